@@ -14,7 +14,7 @@ import { editBody } from '../profile/bodies'
 import { chainLines } from '../profile/chainLines'
 import { editChecks, typingChecks } from '../profile/checks'
 import { CompanyFields, ExpiryField, LicenceField, TextFields, TradeFields } from '../profile/fields'
-import { formOf, pictureGroups, profileParts, type StoreForm } from '../profile/form'
+import { formOf, neverSaid, pictureGroups, profileParts, type StoreForm } from '../profile/form'
 import { StorePlace } from '../profile/PlaceFields'
 import {
   afterLookUps,
@@ -105,6 +105,7 @@ function Cards({ onKeyUp, ...editor }: Editor & { onKeyUp(): void }) {
       <section className="card">
         <h2>基础信息</h2>
         <CompanyFields placeholders={{ faxNumber: '请输传真号' }} {...editor}>
+          {!fields.isIntelnet && neverSaid(fields) && <TextFields names={['businessPlatform']} {...editor} />}
           {chainLines(fields.loaded, isChainHead()).map(([label, text]) => (
             <Field key={label} label={label}>
               {text}

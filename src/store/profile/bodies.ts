@@ -1,10 +1,11 @@
 /** What each of the three forms sends. */
 import type { StoreImage } from '../../account/records'
 import { registeredNumber } from '../../core/input/patterns'
+import { only } from '../../core/records'
 import { positionOf } from '../../core/regions/geocoder'
 import { regionOf } from '../../core/regions/regionFields'
 import { pictureName } from '../../core/servers/pictureNames'
-import { pictureGroups, regionCodes, type StoreForm } from './form'
+import { neverSaid, pictureGroups, regionCodes, type StoreForm } from './form'
 import { REGIONAL_LICENCE_NAME } from './licenceName'
 
 const numberOf = (typed: string) => (typed.trim() === '' ? null : Number(typed))
@@ -39,18 +40,23 @@ const profileBody = (form: StoreForm) => ({
   legalPersonIDNumber: registeredNumber(form.legalPersonIDNumber),
   remark: form.remark,
   requestStoreImageList: picturesBody(form.pictures),
-  // What a later "no" has hidden is gone: it would turn the answer back into "yes" at the next visit.
+  // What a "no" has hidden is gone: it would turn the answer back into "yes" at the next visit.
   licensingLevel: form.hasBaseStore ? form.licensingLevel : '',
   businessPlatform: form.isIntelnet ? form.businessPlatform : '',
   // Who does not say, gets the narrower scope.
   isLimited: form.isLimited ?? true,
 })
 
+/** The platforms of a store that did not say that it trades on the internet, and that nobody has touched here. */
+const keepsPlatform = (form: StoreForm) =>
+  neverSaid(form) || (!form.loaded.isIntelnet && form.businessPlatform === form.loaded.businessPlatform)
+
 export function editBody(form: StoreForm, hasChain: boolean) {
   const { id, isChainEnterprise, chainEnterpriseType = null } = form.loaded
   return {
     id,
     ...profileBody(form),
+    ...(keepsPlatform(form) && only(form, 'businessPlatform')),
     isDelete: true,
     isChainEnterprise: isChainEnterprise ?? false,
     ...(hasChain && isChainEnterprise ? { chainEnterpriseType } : {}),

@@ -91,7 +91,7 @@ test.each([
 ])('%s is an e-mail address: %s', (text, isOne) => expect(isEmail(text)).toBe(isOne))
 
 test('what a form hides is not sent, what it never asked is sent by its own rule, and a number as it is registered', () => {
-  const loaded = { isChainEnterprise: true, chainEnterpriseType: 0 }
+  const loaded = { isChainEnterprise: true, chainEnterpriseType: 0, isIntelnet: true }
   const typed = { enterpriseCreditCode: ' 92330110ma2x ', legalPersonIDNumber: '33011019700101001x ' }
   const form = { ...sound, ...typed, loaded, licensingLevel: '省级', businessPlatform: '网店', isLimited: undefined }
   const common = {
@@ -109,10 +109,15 @@ test('what a form hides is not sent, what it never asked is sent by its own rule
   expect(fillInBody(form, 'id')).toMatchObject(common)
 })
 
-test('what was filled in survives the first editing', () => {
-  const form = formOf({ postalCode: 10000, businessPlatform: '网店', isIntelnet: null })
-  expect(form.postalCode).toBe('010000')
-  expect(editBody(form, false)).toMatchObject({ businessPlatform: '网店', isIntelnet: true })
+test('what was filled in survives the first editing and later ones, and says no more than it did', () => {
+  const filledIn = { postalCode: 10000, businessPlatform: '网店' }
+  for (const isIntelnet of [null, false]) {
+    const form = formOf({ ...filledIn, isIntelnet })
+    expect(form.postalCode).toBe('010000')
+    expect(editBody(form, false)).toMatchObject({ businessPlatform: '网店', isIntelnet: false })
+  }
+  const deniedNow = { ...formOf({ ...filledIn, isIntelnet: true }), isIntelnet: false }
+  expect(editBody(deniedNow, false).businessPlatform).toBe('')
 })
 
 test('a registration that was found shows its platforms, whatever the register says beside them', () => {

@@ -95,8 +95,7 @@ export function formOf(store: StoreRecord): StoreForm {
     storeSaleType: store.storeSaleType && store.storeSaleType in saleTypeNames ? Number(store.storeSaleType) : 0,
     isLimited: store.isLimited ?? false,
     hasBaseStore: store.licensingLevel ? true : undefined,
-    // A store that was filled in has named its platforms, but never answered the question.
-    isIntelnet: store.isIntelnet ?? (store.businessPlatform ? true : undefined),
+    isIntelnet: store.isIntelnet ?? undefined,
     hasCode: !store.businessLicenseCode?.startsWith('LS'),
     pictures: store.requestStoreImageList ?? [],
   }
@@ -110,6 +109,9 @@ export const profileParts: Parts<StoreForm> = {
   together: [[...addressFields, 'longitude', 'latitude', 'foundAs']],
   lists: { pictures: listOf(({ imageUrl }) => imageUrl) },
 }
+
+/** Until a store has said whether it trades on the internet, its platforms are shown and kept. */
+export const neverSaid = ({ loaded }: StoreForm) => (loaded.isIntelnet ?? null) === null
 
 /** The codes that a region has, from the province down. */
 export const regionCodes = ({ provinceCode, cityCode, countyCode, townCode }: HoldsRegion) =>
