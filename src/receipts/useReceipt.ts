@@ -11,7 +11,7 @@ export function useReceipt(kind: ReceiptKind) {
   const [asked] = useState(() => requestSmallTicketTemplate(kind))
   return async (content: ReceiptContent) => {
     const items = (await loading(asked)) ?? (await loading(requestSmallTicketTemplate(kind)))
-    const advice = kind.hasNoReprint ? '' : '请稍后在单据详情中补打。'
+    const advice = kind.hasNoReprint ? '' : '请稍后点单据详情中的“打印”。'
     if (!items) return void lastingAlert(`未能获取小票模板，小票没有打印。${advice}`)
     const template = readTemplate(items, kind)
     const settings = kind.settings()

@@ -387,7 +387,7 @@ test.describe('in the host', () => {
     await page.route('**/SystemSmallTicketList*', route => route.abort())
     await shop.open(`jinhuo_jinhuodanju_xiangqing?id=${(await shop.ledger()).documents[0].id}`)
     await button(page, '打印').click()
-    await expect(page.getByText('小票没有打印')).toBeVisible()
+    await expect(page.getByText('小票没有打印。请稍后点单据详情中的“打印”')).toBeVisible()
     expect(await shop.printed()).toHaveLength(1)
   })
 })
