@@ -5,6 +5,7 @@ import { PickButton } from '../../ui/forms/Field'
 import { FilterBar } from '../../ui/lists/FilterBar'
 import type { Filter } from '../../ui/lists/filters'
 import { PagedList } from '../../ui/lists/PagedList'
+import { askingAtOnce } from '../../ui/lists/useQuery'
 import { useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
 import { LOADING_LOST } from '../failures'
@@ -39,7 +40,7 @@ export default function PublishedNotices() {
     <Page
       title="种植信息"
       head={
-        <FilterBar list={list} filters={[regionFilter]} reset={first} asksAtOnce>
+        <FilterBar list={askingAtOnce(list)} filters={[regionFilter]} reset={first}>
           <span className="soft">共 {list.totalCount ?? '--'} 条</span>
         </FilterBar>
       }

@@ -11,6 +11,7 @@ import { FilterBar } from '../../ui/lists/FilterBar'
 import { selectFilter } from '../../ui/lists/filters'
 import { PagedList } from '../../ui/lists/PagedList'
 import type { Table } from '../../ui/lists/Rows'
+import { askingAtOnce } from '../../ui/lists/useQuery'
 import { listMessages, useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
 import { useAnswer } from '../../ui/useAnswer'
@@ -72,7 +73,7 @@ export default function Incomes() {
       onBack={() => replace('index')}
       head={
         <>
-          <FilterBar<Query> list={list} filters={[daysFilter, typeFilter]} reset={thisMonthsIncomes()} asksAtOnce />
+          <FilterBar<Query> list={askingAtOnce(list)} filters={[daysFilter, typeFilter]} reset={thisMonthsIncomes()} />
           <Sums
             sums={[
               ['收款笔数', list.totalCount],

@@ -7,6 +7,7 @@ import type { Option } from '../../ui/choices/options'
 import { asDays } from '../../ui/lists/DateQuery'
 import { FilterBar } from '../../ui/lists/FilterBar'
 import { selectFilter } from '../../ui/lists/filters'
+import { askingAtOnce } from '../../ui/lists/useQuery'
 import { Page } from '../../ui/Page'
 import { useNewDay } from '../../ui/useNewDay'
 import { type FrameQuery, ReportState } from './ReportState'
@@ -53,10 +54,9 @@ export function TimeFrameReport({ report, branches, rangeRow, children, ...page 
           {frame === '其他' && rangeRow}
           {branches && (
             <FilterBar<FrameQuery>
-              list={report}
+              list={askingAtOnce(report)}
               filters={[selectFilter({ label: '选择分店：', field: 'branchId', options: branches })]}
               reset={{ branchId: '' }}
-              asksAtOnce
             />
           )}
         </div>

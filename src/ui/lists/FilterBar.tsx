@@ -10,8 +10,6 @@ export interface FilterBarProps<Query> {
   list: Asking<Query>
   /** The rows of the panel; undefined for one that this user has not. */
   filters: (Filter<Query> | undefined)[]
-  /** Each choice loads the list. The only one that there is to make puts the panel away, too. */
-  asksAtOnce?: boolean
   /** What "重 置" chooses; it loads nothing. Without it the panel offers to cancel. */
   reset?: Partial<Query>
   /** "重 置" loads the list too, and may put the panel away. */
@@ -27,15 +25,7 @@ export interface FilterBarProps<Query> {
 }
 
 /** The line above a list that says what narrows it, and opens the panel in which that is chosen. */
-export function FilterBar<Query>({
-  list,
-  filters,
-  reset,
-  resetAsks,
-  asksAtOnce,
-  children,
-  ...panel
-}: FilterBarProps<Query>) {
+export function FilterBar<Query>({ list, filters, reset, resetAsks, children, ...panel }: FilterBarProps<Query>) {
   const [isOpen, setOpen] = useState(panel.startsOpen ?? false)
   const close = () => setOpen(false)
   function show() {
@@ -51,8 +41,9 @@ export function FilterBar<Query>({
     if (text) inForce.set(filter.label, text)
   }
 
+  /** The only choice that there is to make puts the panel away where it counts at once. */
   function choose(change: Partial<Query>) {
-    if (!asksAtOnce) list.choose(change)
+    if (!list.asksAtOnce) list.choose(change)
     else if (list.ask(change) && rows.length === 1) close()
   }
 

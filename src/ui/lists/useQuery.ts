@@ -10,7 +10,16 @@ export interface Asking<Query> {
   choose(change: Partial<Query>): void
   /** Puts the draft in force, with a last change; false when it is refused. */
   ask(change?: Partial<Query>): boolean
+  /** Every choice counts at once. */
+  asksAtOnce?: boolean
 }
+
+/** For controls whose every choice counts at once. */
+export const askingAtOnce = <List extends Pick<Asking<never>, 'choose' | 'ask'>>(list: List): List => ({
+  ...list,
+  choose: list.ask,
+  asksAtOnce: true,
+})
 
 /** `onAsk` hears of each query before it is in force, and may refuse it with false. */
 export function useQuery<Query extends object>(first: Query, onAsk: (query: Query) => unknown): Asking<Query> {
