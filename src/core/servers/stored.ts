@@ -1,6 +1,9 @@
-/** A stored record in a form. A save changes only what was changed here: a colleague may have saved since. */
+/**
+ * Saves a record that a form has edited. A colleague may have saved it since the form was opened, so each save loads the
+ * newest record and merges the two: only what was changed here is written over it. See `merge.ts` for the three versions.
+ */
 import { loading } from '../tell'
-import { laidOver, type Parts } from '../values/merge'
+import { merge, type Parts } from '../values/merge'
 import { isLost } from './server'
 
 export interface Stored<Record, Fields> extends Parts<Fields> {
@@ -22,27 +25,28 @@ export function follow<Record, Fields extends object>(
   first: Record,
   show?: (fields: Fields, record: Record) => void,
 ) {
-  let shown = stored.fieldsOf(first)
-  let sent: { over: Fields; fields: Fields } | undefined
+  let base = stored.fieldsOf(first)
+  /** What the last save has sent, and what the server had then. */
+  let sent: { merged: Fields; theirs: Fields } | undefined
 
-  function takeIn(record: Record, typed: Fields) {
+  function takeIn(record: Record, mine: Fields) {
     const newest = stored.fieldsOf(record)
-    // What an earlier save without an answer may have stored is no colleague's: the form still has it, or has it no more.
-    const others = sent ? laidOver(newest, sent.fields, sent.over, stored) : newest
-    const fields = laidOver(others, shown, typed, stored)
+    // That save may be stored though its answer was lost. It is no colleague's change, and is taken out again.
+    const theirs = sent ? merge({ base: sent.merged, mine: sent.theirs, theirs: newest }, stored) : newest
+    const merged = merge({ base, mine, theirs }, stored)
     if (show) {
-      shown = others
-      show(fields, record)
+      base = theirs
+      show(merged, record)
     }
-    return { over: others, fields }
+    return { merged, theirs }
   }
 
-  async function save(typed: Fields, send: Send<Record, Fields>) {
+  async function save(mine: Fields, send: Send<Record, Fields>) {
     const record = await loading(stored.load(), { covered: true })
     const earlier = sent
-    sent = takeIn(record, typed)
+    sent = takeIn(record, mine)
     try {
-      return await send(sent.fields, record)
+      return await send(sent.merged, record)
     } catch (failure) {
       if (!isLost(failure)) sent = earlier
       throw failure

@@ -1,30 +1,34 @@
 import { expect, test } from 'vitest'
-import { laidOver, listOf } from './merge'
+import { listOf, merge } from './merge'
 
 test.each([
   ['ab', 'abc', 'ab', 'abc'],
   ['ab', 'bc', 'abd', 'bdc'],
   ['ab', 'abc', 'bc', 'bc'],
-])('of the list %s one clerk made %s and another %s: %s is saved', (shown, changed, newest, saved) =>
-  expect(listOf<string>()([...newest], [...shown], [...changed])).toEqual([...saved]),
+])('of the list %s one clerk made %s and another %s: %s is saved', (base, mine, theirs, saved) =>
+  expect(listOf<string>()({ base: [...base], mine: [...mine], theirs: [...theirs] })).toEqual([...saved]),
 )
 
-const shown = { name: '草甘膦', price: 20, discount: 9, lines: [{ id: 1, count: 2, pack: '瓶' }], note: '' }
-const line = shown.lines[0]
+const base = { name: '草甘膦', price: 20, discount: 9, lines: [{ id: 1, count: 2, pack: '瓶' }], note: '' }
+const line = base.lines[0]
 const parts = { lists: { lines: listOf<Partial<typeof line>>(({ id }) => id) }, together: [['price', 'discount']] }
 
 test('a line that was stored though the answer was lost is not added to the list a second time', () => {
-  const lay = listOf<{ id?: number; count: number }>(
+  const mergeLines = listOf<{ id?: number; count: number }>(
     ({ id }) => id,
     ({ count }) => count,
   )
   const [first, sent] = [{ id: 1, count: 2 }, { count: 5 }]
   const stored = [first, { id: 2, count: 5 }, { id: 3, count: 5 }]
   // Of two alike one is a colleague's.
-  const others = lay(stored, [first, sent], [first])
-  expect(lay(others, [first], [first, { count: 6 }])).toEqual([first, { id: 3, count: 5 }, { count: 6 }])
+  const theirs = mergeLines({ base: [first, sent], mine: [first], theirs: stored })
+  expect(mergeLines({ base: [first], mine: [first, { count: 6 }], theirs })).toEqual([
+    first,
+    { id: 3, count: 5 },
+    { count: 6 },
+  ])
   // After a reload only its name tells.
-  expect(lay(stored.slice(0, 2), [first], [first, sent])).toEqual([first, sent])
+  expect(mergeLines({ base: [first], mine: [first, sent], theirs: stored.slice(0, 2) })).toEqual([first, sent])
 })
 
 test.each<[string, object, object, object]>([
@@ -44,8 +48,8 @@ test.each<[string, object, object, object]>([
     { lines: [{ id: 1, count: 3, pack: '桶' }, { id: 2, count: 5 }, { count: 1 }] },
   ],
 ])('a colleague has changed %s', (_, here, there, saved) =>
-  expect(laidOver<object>({ ...shown, ...there }, shown, { ...shown, ...here }, parts as object)).toEqual({
-    ...shown,
+  expect(merge<object>({ base, mine: { ...base, ...here }, theirs: { ...base, ...there } }, parts as object)).toEqual({
+    ...base,
     ...saved,
   }),
 )

@@ -1,8 +1,8 @@
 /** The package levels of a goods while they are edited, rising. */
-import { isSame, laidOver } from '../../core/values/merge'
+import { isSame, merge, type Versions } from '../../core/values/merge'
 import type { FormLevel } from '../form/goodsFields'
 import { type LevelRules, levelsIncomplete, noLevelToAdd, withLevel } from '../form/levelRules'
-import { deriveLevel, goodsEditorRules, layPrices, priceFields } from '../prices/pricePair'
+import { deriveLevel, goodsEditorRules, mergePrices, priceFields } from '../prices/pricePair'
 import type { GoodsRecord } from '../records'
 
 /** A package level; one that was added here has no id yet. */
@@ -45,30 +45,30 @@ function isDerived(levels: EditedLevel[], place: number, before?: EditedLevel) {
   return isSame(level.prices, deriveLevel(below.prices, level.specBigQuantity, level.prices))
 }
 
-/** What was changed of the levels, laid over those by now. What follows from the level below follows from its newest prices. */
-export function layLevels(newest: EditedLevel[], shown: EditedLevel[], changed: EditedLevel[]): EditedLevel[] {
+/** What follows from the level below follows from its newest prices. */
+export function mergeLevels({ base, mine, theirs }: Versions<EditedLevel[]>): EditedLevel[] {
   // A level that was added may be stored already, when only the answer to an earlier save was lost.
-  const typed = withStoredIds(changed, newest)
+  const typed = withStoredIds(mine, theirs)
   const inLevels = (levels: EditedLevel[], { id }: EditedLevel) => levels.find(level => id && level.id === id)
-  const kept = newest.flatMap(level => {
-    const [before, now] = [shown, typed].map(levels => inLevels(levels, level))
+  const kept = theirs.flatMap(level => {
+    const [before, now] = [base, typed].map(levels => inLevels(levels, level))
     if (!before) return now ?? level
     if (!now) return []
     return {
-      ...laidOver(level, before, now),
-      prices: layPrices(level.prices, before.prices, now.prices, goodsEditorRules),
+      ...merge({ base: before, mine: now, theirs: level }),
+      prices: mergePrices({ base: before.prices, mine: now.prices, theirs: level.prices }, goodsEditorRules),
     }
   })
-  const laid: EditedLevel[] = []
+  const merged: EditedLevel[] = []
   for (const level of [...kept, ...typed.filter(({ id }) => !id)]) {
     const place = typed.findIndex(other => other === level || (level.id && other.id === level.id))
-    const below = laid[laid.length - 1]
-    const follows = below && isDerived(typed, place, inLevels(shown, level))
-    laid.push(
+    const below = merged[merged.length - 1]
+    const follows = below && isDerived(typed, place, inLevels(base, level))
+    merged.push(
       follows ? { ...level, prices: deriveLevel(below.prices, level.specBigQuantity, typed[place].prices) } : level,
     )
   }
-  return laid
+  return merged
 }
 
 export const editorLevelRules = (deposit: LevelRules<EditedLevel>['deposit']): LevelRules<EditedLevel> => ({

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { laidOver } from '../../core/values/merge'
+import { merge } from '../../core/values/merge'
 import { setTemplate } from '../base/template'
 import { refusalOf } from '../form/goodsFields'
 import { addRefusal } from '../form/levelRules'
@@ -169,7 +169,7 @@ test('a match brings the code of its detail type and the name of its picture', (
 /** What a save sends of a form that began as `loadedForm()`. */
 function savedOver(now: GoodsForm, edit: (form: GoodsForm) => Partial<GoodsForm>) {
   const form = loadedForm()
-  return editRequest(laidOver(now, form, { ...form, ...edit(form) }, goodsParts))
+  return editRequest(merge({ base: form, mine: { ...form, ...edit(form) }, theirs: now }, goodsParts))
 }
 
 const withPrices = (form: GoodsForm, prices: Partial<LevelPrices>): GoodsForm => ({

@@ -13,7 +13,7 @@ import { baseCounts, checkLevels, rising } from '../levels'
 import { type DetailType, detailTypeOptions, OTHER, PESTICIDE, SEED } from '../list/filters'
 import { priceFields } from '../prices/pricePair'
 import type { GoodsPriceRecord, GoodsStateInfo } from '../records'
-import { type EditedLevel, layLevels } from './editedLevels'
+import { type EditedLevel, mergeLevels } from './editedLevels'
 
 export interface GoodsForm extends GoodsFields<EditedLevel> {
   /** The goods as it was loaded. */
@@ -94,7 +94,7 @@ export function goodsForm({ goods, prices, types, packageUnits, isScore, hasDepo
 }
 
 export const goodsParts: Parts<GoodsForm> = {
-  lists: { levels: layLevels },
+  lists: { levels: mergeLevels },
   together: [
     ['specMetering', 'specUnit'],
     ['goodsCategoryCode', 'goodsCategoryName'],

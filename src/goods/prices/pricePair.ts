@@ -5,7 +5,7 @@
  */
 import Big from 'big.js'
 import { isMistyped, typedNumber, whole } from '../../core/input/typedNumber'
-import { laidOver, type Parts } from '../../core/values/merge'
+import { merge, type Parts, type Versions } from '../../core/values/merge'
 import { decimal } from '../../core/values/money'
 import { text } from '../../core/values/words'
 import type { GoodsPriceRecord } from '../records'
@@ -123,12 +123,15 @@ export function settlePair(prices: LevelPrices, pair: Pair, rules: PriceRules): 
   }
 }
 
-/** What was changed of the prices, laid over those by now. One that was set here stands beside a colleague's retail price. */
-export function layPrices(newest: LevelPrices, shown: LevelPrices, changed: LevelPrices, rules: PriceRules) {
-  const laid = laidOver(newest, shown, changed, priceParts)
-  if (laid.retailPrice === changed.retailPrice) return laid
-  const isSetHere = (pair: Pair) => changed[`${pair}Price`] !== shown[`${pair}Price`]
-  return pairs.filter(isSetHere).reduce((prices, pair) => typePrice(prices, pair, prices[`${pair}Price`], rules), laid)
+/** A price that was set here stays beside a colleague's new retail price, and gets another discount. */
+export function mergePrices(versions: Versions<LevelPrices>, rules: PriceRules) {
+  const { base, mine } = versions
+  const merged = merge(versions, priceParts)
+  if (merged.retailPrice === mine.retailPrice) return merged
+  const isSetHere = (pair: Pair) => mine[`${pair}Price`] !== base[`${pair}Price`]
+  return pairs
+    .filter(isSetHere)
+    .reduce((prices, pair) => typePrice(prices, pair, prices[`${pair}Price`], rules), merged)
 }
 
 /**

@@ -2,7 +2,7 @@
 import { $http, $list, $record } from '../../core/servers/server'
 import { lostMsg } from '../../core/tell'
 import { guid } from '../../core/values/guid'
-import { laidOver } from '../../core/values/merge'
+import { merge } from '../../core/values/merge'
 import { confirmDeletion } from '../confirmDeletion'
 import { ADD_ORDER_IMAGES, type OrderPictures, orderImages, pictureParts, picturesIn } from '../pictures/orderImages'
 import type { DepartmentTagType, RecyclingOrderRecord } from '../records'
@@ -18,9 +18,9 @@ export const getOrder = (id: string, loading?: 'covered') =>
   })
 
 /** The server replaces all that the order has. Answers what then stands. */
-export async function saveOrderPictures(orderId: string, shown: OrderPictures, changed: OrderPictures) {
+export async function saveOrderPictures(orderId: string, base: OrderPictures, mine: OrderPictures) {
   const { imgList } = await getOrder(orderId, 'covered')
-  const pictures = laidOver(picturesIn(imgList), shown, changed, pictureParts)
+  const pictures = merge({ base, mine, theirs: picturesIn(imgList) }, pictureParts)
   const data = { orderId, imgList: orderImages(pictures) }
   await $http({ url: ADD_ORDER_IMAGES, data, loading: 'covered', lostMsg })
   return pictures

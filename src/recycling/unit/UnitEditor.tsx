@@ -9,7 +9,7 @@ import { geocode } from '../../core/regions/geocoder'
 import { type RegionFields, regionText } from '../../core/regions/regionFields'
 import { $http } from '../../core/servers/server'
 import { alert, loading, lostMsg, passes, success, toast } from '../../core/tell'
-import { laidOver } from '../../core/values/merge'
+import { merge } from '../../core/values/merge'
 import { storeKeys } from '../../store/keys'
 import { forgetAddress, keepAddress } from '../../store/profile/addressKey'
 import { PlaceFields } from '../../store/profile/PlaceFields'
@@ -57,8 +57,9 @@ export function UnitEditor({ profile }: { profile: UnitProfile }) {
     // What was typed since stands in the form already.
     if (!form.fields || !snapshot || getUrlParam('typed')) return
     // What was laid aside began with the record of that day.
-    const began = unitForm(snapshot.storeDetail ?? {}, left)
-    form.change(laidOver(form.fields, began, { ...restoredForm(snapshot, left), loaded: began.loaded }, unitParts))
+    const base = unitForm(snapshot.storeDetail ?? {}, left)
+    const mine = { ...restoredForm(snapshot, left), loaded: base.loaded }
+    form.change(merge({ base, mine, theirs: form.fields }, unitParts))
   }, [Boolean(form.fields)])
   useEffect(() => {
     if (form.fields && !form.fields.foundAs) locate(form.fields.address, form.change)

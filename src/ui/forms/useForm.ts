@@ -5,7 +5,7 @@ import { visitSignal } from '../../core/navigation/visit'
 import { only } from '../../core/records'
 import type { Send } from '../../core/servers/stored'
 import { guid } from '../../core/values/guid'
-import { isSame, laidOver } from '../../core/values/merge'
+import { isSame, merge } from '../../core/values/merge'
 import { typedForm } from '../keys'
 import { type Form, isStored, type Start, useFields } from './useFields'
 
@@ -56,7 +56,9 @@ export function useForm<Fields extends object, Record = undefined>(start: Start<
     const left = draft().get() as { first: Fields; typed: Fields } | undefined
     if (!left) return
     const isMerged = isStored(start) && (start.lists || start.together)
-    form.change(isMerged ? laidOver(fields, left.first, left.typed, start) : withTyped(fields, left))
+    form.change(
+      isMerged ? merge({ base: left.first, mine: left.typed, theirs: fields }, start) : withTyped(fields, left),
+    )
   }, [fields])
 
   /** Once it has led away from the page, what was typed is of no more use. */

@@ -36,7 +36,7 @@ export const isUnsaved = (binding: Binding) => !isSameBinding(boundIds(binding),
 
 /** Somebody else may have bound goods to the crop meanwhile. */
 export const idsToSave = async (cropId: string, binding: Binding) =>
-  listOf<string>()(boundIds(await askBinding(cropId)), boundBefore(), boundIds(binding))
+  listOf<string>()({ base: boundBefore(), mine: boundIds(binding), theirs: boundIds(await askBinding(cropId)) })
 
 export function forgetBinding() {
   const { bindGoodsList, sureBindlist, bindCropId, boundBefore } = zeroKeys
