@@ -28,7 +28,7 @@ export type Service = (call: Call) => Answer | Promise<Answer>
 
 export const bodyOf = ({ body }: Call) => JSON.parse(body.toString() || '{}')
 
-/** The same of a server that takes forms too: one with a file as `FormData`, a plain one as its fields. */
+/** The body of a call to a server that takes forms too: one with a file as `FormData`, a plain one as its fields. */
 export function formOrBodyOf(call: Call) {
   const type = call.headers['content-type'] ?? ''
   if (type.startsWith('multipart/'))

@@ -14,8 +14,8 @@ export const keeperOf = (context: BrowserContext): Page => context.pages()[0]
 const hasRealClock = () => String(setTimeout).includes('[native code]')
 
 /**
- * With a page's last route the browser stops telling of requests ahead, and one of just that moment is told to nobody.
- * So the first route of a scenario brings along one that stays.
+ * When the last route of a page is taken away, a request of that very moment reaches no listener. So the first route of
+ * a scenario brings along one that stays.
  */
 function keepHearing(page: Page) {
   const { route } = page

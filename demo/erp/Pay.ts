@@ -21,7 +21,7 @@ export const PayOrderQueryById: Action = ({ world, user, query }) => {
   return state === 'failed' ? ok(false, { dataExtend: 'A8' }) : ok(state === 'paid')
 }
 
-/** The same two for money that no document stands behind yet. */
+/** Charges money that no document stands behind yet. The next action tells how it stands. */
 export const UnifiedOrderResult: Action = ({ world, user, body }) => {
   openCollection(world, { id: body.outTradeNo, storeId: user.storeId, fen: body.totalAmount, code: body.accountNo })
   return ok(true)

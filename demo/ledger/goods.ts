@@ -34,7 +34,7 @@ const catalogueWith = (world: World, id: string) =>
 export const goodsOf = (world: World, storeId: string, id: unknown): GoodsRecord =>
   catalogueOf(world, storeId).find(goods => goods.id === id) ?? refuse('商品不存在')
 
-/** The same package of the same goods in a store's catalogue. */
+/** The goods in a store's own catalogue that has the name and package of this one. */
 export const twinIn = (world: World, storeId: string, { goodsName, specifications }: GoodsRecord) =>
   catalogueOf(world, storeId).find(goods => goods.goodsName === goodsName && goods.specifications === specifications)
 

@@ -66,7 +66,7 @@ function Bubble({ onTap }: { onTap(): void }) {
 function UnfoldedMenu({ onFold }: { onFold(): void }) {
   const [openId, setOpenId] = useState<string>()
   useEscape(onFold)
-  // Not `menuList`: where no host keeps the tiles of the home page, that holds no others once they were chosen.
+  // The whole menu. `menuList` may hold only the tiles that the user has chosen for his home page.
   const group = accountKeys.menuAllList.get()?.find(({ id }) => id === openId)
   const functions = (group?.children ?? []).filter(({ name, approute }) => approute && !hidden.includes(name))
   return (

@@ -9,7 +9,10 @@ import type { BranchPermissions } from './records'
 
 export const isChainHead = () => kept.hasChain.get() !== undefined
 
-/** The store that an address or a record names, unless it is this one: what is its own, a store may change. */
+/**
+ * The id of another store that an address or a record names. For the own store it is empty: what is its own, it may
+ * change.
+ */
 export const otherStore = (storeId?: string | null) => (storeId === kept.storeId.get() ? '' : (storeId ?? ''))
 
 /** The branches that this store may look at, by their store ids. */
@@ -66,7 +69,7 @@ export function useCostRight(tellsCost = true): boolean | undefined {
   return isGranted
 }
 
-/** The same for a dialog, which shows what was known as it opened. */
+/** Whether the store may see what goods cost it, as a dialog finds it when it opens. A page uses `useCostRight`. */
 export const getCostRight = async () => getUrlParam('hiddenPrice') === null && (await getPermissions())('isGoodsState')
 
 /** The argument that tells the next page of a refusal. Before the answer there is nothing to tell. */

@@ -65,8 +65,9 @@ function Run({ effect }: { effect: () => void }) {
 }
 
 /**
- * React draws a page that had to be fetched, and runs its effects a moment later. Left in between, it would begin on the
- * visit of the next page, and write there what belongs to its own. An update made while it is laid out runs them at once.
+ * Runs the effects of a page as soon as it is drawn. React would wait a moment where the page had to be fetched. If the
+ * user left it in that moment, they would run on the next page, and write into what belongs to that. An update during
+ * layout makes React run them at once.
  */
 function StartAtOnce() {
   const [, update] = useState(false)

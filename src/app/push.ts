@@ -25,7 +25,10 @@ function onNativePush(given: unknown) {
   }
 }
 
-/** Whether the user is past the sign-in page, and the page that was called for before: mostly by the tap that has started the shop. */
+/**
+ * Whether the user is past the sign-in page, and the page that a push message has asked for before that. Mostly its tap
+ * has started the shop.
+ */
 let isInside = false
 let waiting: string | undefined
 
@@ -35,7 +38,10 @@ function openMessage({ type, url, appId, originalId }: PushMessage) {
   else openReal(url, String(type) === '2')
 }
 
-/** Under the address of a sale stands that sale, and not what the beginner's tour shows there: it ends first. */
+/**
+ * Opens what a push message names. During the beginner's tour the address of a sale shows the tour's example, so the
+ * tour ends first.
+ */
 function openReal(url: string, inBrowser = false) {
   if (addressKind(url) === 'page' && uiKeys.isGuide.get()) {
     waiting = url

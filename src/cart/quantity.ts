@@ -7,7 +7,7 @@ import type { Count } from './records'
 /** Counts keep three decimals. */
 export const roundCount = (count: Amount): number => decimal(count).round(3, Big.roundHalfUp).toNumber()
 
-/** The same where a fraction is kept as a text with all three. */
+/** A count as most carts keep it: whole as a number, a fraction as a text with three decimals, "2.500". */
 export function writtenCount(count: Amount): Count {
   const rounded = roundCount(count)
   return Number.isInteger(rounded) ? rounded : rounded.toFixed(3)
@@ -25,7 +25,7 @@ export function stepUpToStock(stock: Amount, count: Amount = 0): number | undefi
   return roundCount(isLastStep ? all : taken.plus(1))
 }
 
-/** The same at the counter, where at most half a unit left does not count. */
+/** The count after a tap on plus at the counter. At most half a unit left counts as nothing there. */
 export const stepUp = (stock: Amount, count: Amount = 0): number | undefined =>
   decimal(stock).minus(decimal(count)).lte(0.5) ? undefined : stepUpToStock(stock, count)
 

@@ -6,6 +6,6 @@ export const mayQuitOrder = (question = '确定要放弃订单吗？') => confir
 export const quitOrders = async (lineCount: number, question?: string): Promise<boolean> =>
   lineCount === 0 || mayQuitOrder(question)
 
-/** The same at the last page of an order. */
+/** Asks on the last page of an order before its lines are given up. */
 export const mayGiveUpOrder = async (lineCount: number): Promise<boolean> =>
   lineCount === 0 || confirm('确定放弃订单吗？', { ok: '确认', destroys: true })

@@ -45,13 +45,14 @@ export const isInOtherTab = (id: string) =>
     setTimeout(settle, ANSWERS_WITHIN, false)
   })
 
-/** A reload leaves a tab its session; a copied one, like a typed address, arrives otherwise. */
+/** Whether this tab was reloaded, and so goes on with its own session. A tab that was duplicated was not. */
 const isReloaded = () =>
   performance.getEntriesByType('navigation').some(entry => (entry as PerformanceNavigationTiming).type === 'reload')
 
 /**
- * As the shop starts: neither a copied session nor that of a user who has changed in another tab goes on here. Nothing
- * may be drawn before, since a checkout goes on at once with the payment that it finds.
+ * Keeps two tabs from selling the same cart. One that was duplicated begins with an empty session, and one whose user
+ * has changed in another tab starts anew. This runs before anything is drawn: a checkout goes on at once with whatever
+ * payment it finds.
  */
 export async function keepSessionsApart() {
   /** What another tab has removed, before somebody signs in there. */

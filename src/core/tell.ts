@@ -23,10 +23,10 @@ export const toast = (text: string) => {
   if (text) showText(text, 2000)
 }
 
-/** The same for a long text. */
+/** A toast for a long text, which takes longer to read. */
 export const longToast = (text: string) => showText(text, 4000)
 
-/** The same for what nobody waits for: it lets the text on screen be read, which may be a failure or just these words. */
+/** A toast for what nobody waits for. The text on screen may tell of a failure, so it is left to be read first. */
 export function tellInPassing(text: string) {
   const left = shown.goes - performance.now()
   if (left <= 0) toast(text)
@@ -53,9 +53,9 @@ export const success = (text: string) => {
 export const tickRead = () => wait(Math.max(tickGoes - performance.now(), 0))
 
 /**
- * Tells of a lost request that did not cover the page. One that was `begun` right after a booking may be the next page's,
- * or another save, however late it is lost: this leaves the tick to be read, and then says what is true of both. Whoever
- * reads that his data was not submitted books a second time.
+ * Tells of a lost request that did not cover the page. If it was `begun` while the tick of a booking was on screen, it
+ * may be the list of the next page. "数据提交失败" would then make the clerk book a second time, so this waits until the tick
+ * was read, and says only that the page may be out of date.
  */
 export function tellLoss(text: string, begun: number) {
   if (text && tickGoes > begun) tellInPassing('网络异常，页面可能不是最新的，请核对')
@@ -68,7 +68,7 @@ export function alert(content: ReactNode, title: string = '提示', ok = '确定
   return enqueue({ title, content, ok, outlivesPage: false })
 }
 
-/** The same for what must be read whichever page is on screen: the end of a session, a receipt that did not print. */
+/** An alert that stays when its page is left: the session has ended, or a receipt did not print. */
 export const lastingAlert = (content: ReactNode, title = '提示') =>
   enqueue({ title, content, ok: '确定', outlivesPage: true })
 

@@ -76,7 +76,7 @@ export function useCancellation() {
   }
 }
 
-/** The same in the beginner's tour, where nothing is sent and the task ends with it. */
+/** Cancels a document of the beginner's tour: nothing is sent, and the task ends with it. */
 export async function rehearseCancellation(question: Question, done: string, onCancelled?: () => void) {
   if (!(await askRefund(question))) return
   onCancelled?.()

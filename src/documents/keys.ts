@@ -55,12 +55,15 @@ export const purchaseReturnFlow = flow('purchaseReturn')
 export const returnDrafts = drafts({
   /** What leaves for a supplier or a branch, for the picker of that name; removed when it is booked or given up. */
   categorytuihuo: returnCart,
-  /** The cart as the picker has it that adds to an order of that run, which takes it over when the picker goes forward. */
+  /**
+   * The cart of a picker that was opened to add to an order, for that run. The order takes it over when the picker goes
+   * forward.
+   */
   returnPicked: returnCart,
   /** What was set on its confirmation, for a run of that flow. */
   purchaseReturnTyped: record<{ refundMethod: string; remark: string }>('refundMethod', 'remark'),
   purchaseReturnTime: text,
-  /** The same for the sale of that id; they go with `lingshowgoods`. */
+  /** What was set on the confirmation of a sale's return, for the sale of that id. It goes with `lingshowgoods`. */
   saleReturnTyped: anyRecord<{ refundMethod?: string; remark?: string; prints?: boolean }>(),
   saleReturnTime: text,
 })

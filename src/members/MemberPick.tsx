@@ -48,7 +48,9 @@ const NameAndBalance = ({ member, tags, children }: SummaryProps) => (
   </>
 )
 
-/** The same row where no sale is begun: it tells the card's number too, and opens no details. */
+/**
+ * A row that picks a member for something else than a sale: it shows the number of his card, and leads to no details.
+ */
 export const ListedMember = ({ member, tags, onPick, children }: SummaryProps & { onPick(): void }) => (
   <button type="button" className="card member-pick" onClick={onPick}>
     <span className="ends">

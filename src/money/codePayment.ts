@@ -27,9 +27,9 @@ export type ChargeState = 'paid' | 'failed' | 'pending'
 export const hasFailed = (state: unknown) => state === 'A8' || state === '96'
 
 /**
- * Asks every three seconds how a charge stands, until it is decided. A question without an answer leaves it
- * pending, and so it ends at the tick after the last of its `questions`. Nothing is asked after `signal`, and
- * then only an answer that was on its way can end it.
+ * Asks every three seconds how a charge stands, until that is decided or all `questions` are asked. One without an
+ * answer leaves the charge pending. After `signal` nothing more is asked, but an answer that is on its way still
+ * counts.
  */
 export function pollCharge(
   ask: () => Promise<ChargeState>,

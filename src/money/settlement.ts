@@ -19,7 +19,10 @@ export interface MoneyFields {
   paid: string
   /** The fields that hold what he has typed. */
   typed?: string[]
-  /** Those that held it until another change, and that he has not typed into since, nor submitted. */
+  /**
+   * The fields whose typed amount was replaced by another change, such as a deleted line. They are marked until he
+   * types there or submits.
+   */
   setAnew?: string[]
 }
 
@@ -61,7 +64,10 @@ export function settle(bill: Bill, { discount, payType, paid }: MoneyFields): Se
   }
 }
 
-/** Change or debt of a sale with a deposit: what was given beyond the goods pays that first, and the rest goes back. */
+/**
+ * The change or debt of a sale with a deposit. What was given beyond the price of the goods pays the deposit first, and
+ * only the rest goes back.
+ */
 export const afterDeposit = (uppaidAmount: Amount, deposit: Amount): number =>
   Math.min(decimal(uppaidAmount).toNumber(), Math.max(decimal(uppaidAmount).minus(decimal(deposit)).toNumber(), 0))
 
@@ -106,8 +112,8 @@ export function paidInFull<Fields extends MoneyFields>(bill: Bill, fields: Field
 }
 
 /**
- * The same after each change: while it leaves as much to pay as before, what the clerk has typed as paid stands. It
- * doesn't where the balance pays everything.
+ * After a change, the amount that the clerk has typed as paid stands while there is still as much to pay. Else it is
+ * set anew, as it always is where the balance pays everything.
  */
 export function paidAfter<Fields extends MoneyFields>(
   { leftToPay }: Pick<Settlement, 'leftToPay'>,

@@ -45,7 +45,7 @@ export function warningOf(name: DefaultAmount, typed: string): string | undefine
   return amount <= 0 ? `${priceNames[name]}不能小于等于0` : undefined
 }
 
-/** The same at the save, for hidden fields too. */
+/** What the save complains of, in hidden fields too: what stands under a field, or that it is empty. */
 export const warningsAtSave = (form: DefaultsForm): DefaultsForm['warnings'] =>
   Object.fromEntries(
     defaultAmounts.map(name => [name, form[name] ? form.warnings[name] : '此项为必填项']).filter(([, text]) => text),

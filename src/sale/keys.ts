@@ -32,7 +32,7 @@ export const saleKeys = {
     sortStorage: record<SortChoice>('type', 'sort'),
     /** The receipt switch, set on the checkout. */
     saleOrderPrintShow: flag,
-    /** The same of the wholesale checkout, in spite of its name. */
+    /** The receipt switch of the wholesale checkout, in spite of the key's name. */
     retailOrderPrintShow: flag,
   }),
   ...perUser({

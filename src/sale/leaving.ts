@@ -23,7 +23,8 @@ export function followCart({ keys, flow, sellsPrescriptions, checkout }: SalePro
   if (cart.length > 0 && lost.length > 0) tellInPassing(`赠品已随商品移除：${lost.map(giftText).join('、')}`)
   if (sellsPrescriptions && cart.length === 0) {
     saleKeys.isDoc.remove()
-    // One that has not filled a cart yet was chosen for the sale that begins.
+    // `prescriptionSale` is there once the prescription has filled a cart. Before that it was chosen for the sale that
+    // now begins, and stays.
     if (saleKeys.prescriptionSale.get()) endPrescriptionSale()
   }
   if (checkout.recordsCrops && cart.length === 0) saleKeys.useMedicationData.remove()

@@ -48,7 +48,7 @@ function retailPrice(line: Sold) {
   return hundredths((toMoney(line.goodsPrice) / (toMoney(line.specMetering) || 1)) * lot) / lot
 }
 
-/** The same as it is shown: with the fractions of a fen that a gram costs. */
+/** The price of one unit as it is shown. That of a gram has fractions of a fen: 0.014 yuan. */
 export const priceFigure = (line: Sold) =>
   isSmallUnit(line.saleUnit)
     ? retailPrice(line)

@@ -82,7 +82,7 @@ export interface SubsidyGoods extends Packaged {
   convertScale?: Figure
   /** The service point's, in packages. */
   stock?: Figure
-  /** The same in grams or millilitres; in the spec unit where that is neither a weight nor a volume. */
+  /** The stock in grams or millilitres, or in the spec unit of goods that have neither a weight nor a volume. */
   stockNew?: Figure
   goodsType?: Figure
   goodsSubType?: Figure

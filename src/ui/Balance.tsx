@@ -6,5 +6,5 @@ export const Balance = ({ amount, isOwed = decimal(amount).lt(0) }: { amount: Am
   <b className={isOwed ? 'price alarm' : 'price'}>{toThousands(amount)}</b>
 )
 
-/** The same for an amount that stands in words. */
+/** A text about an amount, in red where that is owed. */
 export const redIf = (isOwed: boolean, text: ReactNode) => (isOwed ? <span className="alarm">{text}</span> : text)

@@ -44,7 +44,7 @@ export const moreButton = (label: string, onClick?: () => void) => (
     className="icon-button"
     aria-label={label}
     onClick={event => {
-      // Or what lies beneath, or the menu that opens, would take this tap too.
+      // The tap ends here, or the row beneath would be opened by it too, and the menu closed.
       event.stopPropagation()
       onClick?.()
     }}

@@ -19,7 +19,7 @@ export interface CropRequest {
   state: boolean
 }
 
-/** The same as the server lists it; its days may have a time behind them. */
+/** A crop of the programme as the server lists it. Its days may have a time behind them. */
 export interface ZeroPriceCropRecord {
   id: string
   cropName?: string | null

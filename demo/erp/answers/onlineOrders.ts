@@ -101,7 +101,7 @@ export function orderRecord({ world, user }: ErpCall, order: OnlineOrder): Onlin
   }
 }
 
-/** The same id again is a repeat; another is a second settlement, and refused. */
+/** Settles an online order once. A repeat under the same id is answered like the first try, another id is refused. */
 export function settled({ world, user, body }: ErpCall<SaleSettlement | PurchaseSettlement>) {
   const order = onlineOrderOf(world, user, body.onlineOrderId)
   if (findDocument(world, user.storeId, body.id)) return ok(true)

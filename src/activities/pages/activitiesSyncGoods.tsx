@@ -27,7 +27,7 @@ async function load(id: string | null) {
 }
 
 function toAddGoods(goods: CompareGoodsRecord) {
-  // What another goods form left behind would stand there under a name that cannot be typed.
+  // A goods form that was left half filled would open here again, under a name that cannot be changed on this page.
   forgetNewGoods()
   activityKeys.activitiesSyncAddGoods.set(goods)
   open('activitiesAddGoods')

@@ -4,7 +4,7 @@ import { recognitionKeys } from '../keys'
 
 export interface PickedPhoto {
   file: File
-  /** The same as a data address. */
+  /** The file's content as a data address. */
   address: string
 }
 

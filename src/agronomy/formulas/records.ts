@@ -22,7 +22,7 @@ export interface FormulaBody
   formulaGoodsList?: FormulaGoodsLine[] | null
 }
 
-/** The same as it is read back. */
+/** A formula as the server answers it. */
 export interface FormulaRecord
   extends FormulaBody,
     Texts<'createName' | 'createTimeStr' | 'storeName' | 'storeAddress'> {

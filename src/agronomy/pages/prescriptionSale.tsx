@@ -106,7 +106,7 @@ export default function PrescriptionSale() {
     setLoaded(found)
   }
 
-  /** Without a pest the crop has just been changed, and what is on screen is still for the one before. */
+  /** After a change of crop no pest is chosen yet, and the prescription on screen is still that of the crop before. */
   const choose = async (shown: Loaded) => (pest ? selectPrescription(shown) : toast('请选择病/虫/草害'))
 
   function leave() {

@@ -67,7 +67,7 @@ const logged = (form: RecordForm, tipText: string, ...entries: LogEntry[]): Reco
 
 export const started = (form: RecordForm, text: string) => logged(form, tips.running, { type: 'wait', text })
 
-/** What stands in the preview is not of the text that was sent, and must not look so. */
+/** The preview is still that of the text before, so the log says that this one could not be read. */
 export const failed = (form: RecordForm) => logged(form, tips.failed, warning(tips.failed))
 
 type Answer<Data> = Pick<ApiResult<Data, string | null>, 'data' | 'dataExtend'>
@@ -121,7 +121,10 @@ interface Picked {
   supplier?: Pick<SupplierRecord, 'id' | 'supplierName'>
 }
 
-/** The form after a trip to a picker. An answer that it was waiting for has reached nobody. */
+/**
+ * The form after a trip to a picker. An analysis that was under way then counts as failed: its answer has reached
+ * nobody.
+ */
 export function resumed(left: RecordForm, { goods, member, supplier }: Picked): RecordForm {
   const form = left.tipText === tips.running ? failed(left) : left
   const { toType, toChooseGoods, analysisData } = form

@@ -114,7 +114,10 @@ const listeners = new Set<() => void>()
 let visitKey = guid()
 /** Where the shop is on its way back to; an address that `isGiven` replaces the one found there. */
 let goal: { entry: Entry; isGiven: boolean } | undefined
-/** The back key was meant for what lies over the page, or for the page itself, and the browser is on its way forward again. */
+/**
+ * The back key has moved the browser, but was meant for a panel or for a question of the page. The browser is being
+ * sent forward again.
+ */
 let isClosing = false
 /** How the page on screen is left, where it has more to do than to go back. */
 let leave: (() => unknown) | undefined
@@ -151,7 +154,8 @@ function followBrowser() {
         : goal.entry,
     )
   else if (found.place < entry.place && (isClosing || backKeyDoes())) {
-    // An entry of its own for each panel would have to be taken out again, while the panel's answer opens a page.
+    // The back key only closes the panel, so the browser goes forward to this page again. A panel with an entry of its
+    // own would have to take it out of the history again, while the panel's answer opens the next page.
     isClosing = true
     return history.forward()
   } else if (isClosing && found.place === entry.place) {
@@ -225,7 +229,7 @@ function travelTo(wanted: number, { otherwise = HOME, address = '' } = {}) {
   }
   if (steps <= 0) return arrive()
   history.go(-steps)
-  // A partner's site may have entries of its own. Then only its frame has gone back, and nothing tells of it.
+  // A partner's site in a frame has entries of its own. The step back may have moved only that, and no event tells.
   if (document.querySelector('iframe')) setTimeout(arrive, 500)
 }
 
@@ -247,10 +251,13 @@ export function returnTo(page: string, place = entry.place) {
   else replace(page)
 }
 
-/** The same for a page that was opened with that place as its argument `place`. */
+/** Goes back to the page that has opened this one, and has told it its place in the history as the argument `place`. */
 export const returnToOpener = (page: string) => returnTo(page, Number(getUrlParam('place') ?? placeInHistory()))
 
-/** As `open`, for a picker that hands its choice on: where that page has opened it, the round trip adds no entry. */
+/**
+ * Opens the page that a picker hands its choice to. Where that page has opened the picker, this goes back to it, and
+ * the round trip adds no entry to the history.
+ */
 export function openOrReturn(page: string, args?: Arguments) {
   if (isLeaving()) return
   const opener = entryBefore(entry, entry.place - 1, '')

@@ -3,10 +3,13 @@ import { confirm } from '../tell'
 import { isLost } from './server'
 
 interface Digests {
-  /** Of what is no colleague's: what the form began with, and what it has sent since without an answer. */
+  /**
+   * Of what this form began with, and of what it has sent since without an answer. Anything else on the server is a
+   * colleague's.
+   */
   own: number[] | undefined
   keepOwn(digests: number[]): void
-  /** Of what is stored now, and of what will be. */
+  /** Of the record as the server has it now, and as this save makes it. */
   newest: number
   sent: number
 }
@@ -15,9 +18,9 @@ interface Digests {
 export const ownIn = (key: Entry<number[]>) => ({ own: key.get(), keepOwn: key.set })
 
 /**
- * Saves in the place of what is stored. Asks first where that would undo a colleague's change, made since the form
- * began; his no answers undefined. For what is of one piece, as a treatment or a suit with its price: parts of two would
- * be one that nobody has made.
+ * Saves a record that cannot be merged, such as a suit with its price: half of one and half of another would be a suit
+ * that nobody has made. Where a colleague has saved it since the form was opened, this asks first. A no answers
+ * undefined.
  */
 export async function replaceStored<Answer>(
   noun: string,

@@ -57,7 +57,10 @@ export const orElse =
     throw reason
   }
 
-/** The same where the server has refused. What was lost stays a failure, and may be asked for again. */
+/**
+ * For a `catch`: goes on with a stand-in where the server has refused. A lost request stays a failure, and may be sent
+ * again.
+ */
 export const ifRefused =
   <StandIn>(standIn: StandIn) =>
   (reason: unknown): StandIn => {
@@ -175,15 +178,15 @@ export function postForm<Data>(url: string, part: string, file: File): Promise<F
 
 const signedHeaders = () => ({ ...clientHeaders(), Authorization: `Bearer ${kept.token.get() ?? ''}` })
 
-/** Answers what tells, later on, whether the session now running still does. */
+/** Remembers the session that is running. The function that it answers tells later whether it is still the same. */
 function sessionWatch() {
   const [userId, storeId] = [kept.userId.get(), kept.storeId.get()]
-  // What was asked without a session belongs to none: it may be another user's sign-in, overtaken by this one's.
+  // Without a session there is nothing to compare: the call may be a sign-in that another sign-in has overtaken.
   const hadSession = Boolean(kept.token.get())
   return () => hadSession && Boolean(kept.token.get()) && kept.userId.get() === userId && kept.storeId.get() === storeId
 }
 
-/** Takes over a new token for the session now running; one that comes after its end, or to the next user, is dropped. */
+/** Keeps the new token that an answer brings, unless the session has ended since or another user has signed in. */
 function tokenRenewal() {
   const isSameSession = sessionWatch()
   return (token?: string) => {

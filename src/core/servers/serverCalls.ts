@@ -12,7 +12,7 @@ export async function askServerTime(loading?: 'covered'): Promise<string | undef
   return answer?.data || undefined
 }
 
-/** The same for a tap that waits for it, or else the device's clock, read at UTC+8. */
+/** The server's time, for a tap that waits for it. Without an answer it is the device's, at UTC+8. */
 export const getSystemTime = async (): Promise<string> => (await askServerTime('covered')) ?? timeText(now())
 
 /** A new document id. Without one the user has been told why, and it fails. */

@@ -25,7 +25,7 @@ async function getPhoneCode(phone: string): Promise<string> {
   return answer?.data ? phoneCodeTemplate.split('{piece}').join(answer.data) : ''
 }
 
-/** The same, where nothing can be done without it: its lack is told, and fails as a lost request. */
+/** The request code for a page that cannot go on without it. Its lack is told, and fails like a lost request. */
 export async function needPhoneCode(phone: string): Promise<string> {
   const phoneCode = await getPhoneCode(phone)
   if (phoneCode) return phoneCode

@@ -141,10 +141,10 @@ export const keptEntry: EntryMaker = (name, form) => entry(persistentStore, name
 
 const UNSETTLED = 'unsettled:'
 
-/** The same for goods or money whose fate is open. That is no cache: it stays until its owner removes it. */
+/** A persistent key for goods or money whose fate is open. Clearing the cache leaves it: only its owner removes it. */
 export const unsettledEntry: EntryMaker = (name, form) => keptEntry(UNSETTLED + name, form)
 
-/** As `keptEntry`, in the per-session store. */
+/** A per-session key whose name is made at run time. */
 export const sessionEntry: EntryMaker = (name, form) => entry(sessionStore, name, form)
 
 /** Keys of the persistent store: it outlives the application. They are the device's, and the next user finds them. */

@@ -43,9 +43,9 @@ export function createReturnCart(redraw: () => void, profile: PickerProfile, hid
   }
 
   /**
-   * Kept at every change, for a reload and the device's back key. An order that is added to takes over what was picked
-   * only when the picker goes forward, so that is kept apart. Without a pick, the cart that another picker has left there
-   * stays.
+   * Keeps the cart at every change, for a reload and the device's back key. A picker that was opened by an order keeps
+   * it apart: the order takes it over only when the clerk goes forward. Until something is picked, the cart that
+   * another picker has left stays.
    */
   function keepCart(lines: ReturnCartLine[]) {
     if (lines.length + state.lines.length === 0) return
@@ -129,7 +129,8 @@ export function createReturnCart(redraw: () => void, profile: PickerProfile, hid
       picked.remove()
     },
     giveUp() {
-      // Nobody was asked about another picker's cart, or one that a lost answer keeps out of sight.
+      // Nothing was picked here. What is stored is another picker's cart, or one whose answer was lost, and nobody has
+      // agreed to give that up.
       if (state.lines.length === 0 && !isEmptied) return
       categorytuihuo.remove()
       purchaseReturnFlow.end()

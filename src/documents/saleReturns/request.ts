@@ -27,7 +27,10 @@ function depositBack(sale: SaleDocumentInfo | undefined, due: Big): Big {
   return refundedDeposit(sale, returned.plus(due)).minus(refundedDeposit(sale, returned))
 }
 
-/** How much more goes back than is left of what the sale cost: unit prices are rounded to cents, and can be raised. */
+/**
+ * By how much the goods that go back exceed what is left of the sale's price. Unit prices are rounded to cents, and the
+ * clerk may raise them.
+ */
 function excessOver(sale: SaleDocumentInfo | undefined, goods: Big): Big {
   if (typeof sale?.payAmount !== 'number') return new Big(0)
   const left = decimal(sale.payAmount).minus(decimal(sale.returnPayAmount))

@@ -9,7 +9,10 @@ import { saleLines } from '../sales/saleLines'
 /** A line of the sale with its place among all of them, which a search does not change. */
 export type Returnable = SaleLine & { nowIndex: number; createTimeO?: string | null }
 
-/** Why none of its goods can come back here. Those of an online order go back by another, which the buyer's store books too. */
+/**
+ * Why nothing of this sale can come back here. The goods of an online order go back by another online order, which the
+ * buyer's store books too.
+ */
 export const whyNoReturn = ({ orderState, onlineOrderId }: SaleDocumentInfo): string | undefined =>
   orderState === CANCELLED ? '单据已撤单，不能退货' : onlineOrderId ? '线上订单不能在此退货' : undefined
 

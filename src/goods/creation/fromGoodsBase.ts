@@ -51,8 +51,8 @@ export function withOnlyHit(form: NewGoods, hit: GoodsBaseRecord, scannedCode: s
 }
 
 /**
- * After another choice in the goods base: the packages and their prices were typed off the goods in hand, and stay. What
- * the smallest is called, the first choice may have said.
+ * The form after another choice in the goods base. Packages and prices stay: the clerk has read them off the goods in
+ * his hand. Only the unit of the smallest package may have come with the choice before, and is that of the new one.
  */
 export function withPackagesOf(form: NewGoods, { goodsType, levels }: NewGoods): NewGoods {
   if (form.goodsType !== goodsType) return form
@@ -62,8 +62,8 @@ export function withPackagesOf(form: NewGoods, { goodsType, levels }: NewGoods):
 }
 
 /**
- * What an earlier hit said is not true of a code that has none, nor is its label that of a barcode. Without an earlier hit
- * all was typed, or said by a seller, and stays.
+ * The form after a scan that the goods base does not know. What an earlier hit has filled in is not true of this goods,
+ * and goes. Without such a hit everything was typed, or said by a seller, and stays.
  */
 export const withoutHit = (form: NewGoods, scannedCode: string): NewGoods =>
   form.isIdentified

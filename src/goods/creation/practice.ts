@@ -51,7 +51,7 @@ const checksWith = (otherPacking: Check<NewGoods>[]): Check<NewGoods>[] => [
 
 export const checkGuideGoodsForm = checksWith([])
 
-/** The same where the other classes need their content and package too. */
+/** The tour's checks on a page where the goods that are no pesticides need their content and package too. */
 export const packedPracticeChecks = checksWith([
   [form => !form.specMetering, '请输入正确的化肥规格'],
   [form => !form.specUnit, '请输入正确的化肥包装单位'],

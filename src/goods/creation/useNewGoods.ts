@@ -20,7 +20,7 @@ async function purchaseDefaults(): Promise<PurchaseConfig | undefined> {
   if (!settings?.children?.some(entry => entry.id === 'R_ERP_1015006')) return undefined
   const request = { url: '/Api/Store/GetPurchaseConfig', showMsg: false }
   const answer = await $http<PurchaseConfig>(request).catch(orElse(undefined))
-  // In the place of the form, which would only send him there again on his way back.
+  // `replace`, or the way back from the settings would lead to this form, which would send him there again.
   if (answer && !answer.data) alert('进货参数默认值未设置，需跳转设置').then(() => replace('purchaseConfig'))
   return answer?.data?.state ? answer.data : undefined
 }
@@ -36,8 +36,8 @@ export const givenBarCode = () => getUrlParam('goodscode') ?? ''
 /** How the page that creates a goods has it filled. */
 export interface NewGoodsSource {
   /**
-   * What its opener knows of the goods: asked for beside the form's own lists, and laid over all else. With `isResumed`
-   * the form was filled so before, and comes back with what was typed and what was chosen in the goods base.
+   * Fills in what the page that has opened the form knows of the goods. `isResumed` is true when the form comes back
+   * from the goods base, with what was typed and chosen there.
    */
   given?(): Promise<(form: NewGoods, isResumed: boolean) => NewGoods>
   /** Class, name and registration number are the opener's: they cannot be typed, and nothing is bought or imported. */
@@ -72,7 +72,7 @@ async function loadNewGoods(source: NewGoodsSource): Promise<NewGoods> {
   }
   if (defaults && !typed) form = setLazyConfig(form, defaults)
   if (withGiven) form = withGiven(form, Boolean(typed))
-  // After its opener, which would fill in its prices anew.
+  // After `withGiven`, which would replace the prices that were typed.
   return imported && left?.isIdentified ? withPackagesOf(form, left) : form
 }
 

@@ -61,12 +61,16 @@ function passes({ checks }: EditorProfile, form: GoodsForm) {
 
 const unitsOf = (levels: EditedLevel[]) => levels.map(({ packageUnit }) => `“${packageUnit}”`).join('、')
 
-/** What is sent holds a colleague's changes. What he has done to the packages that are on screen is told. */
+/**
+ * Sends the form, in which the changes of a colleague are merged already. If he has added or deleted packages that the
+ * clerk sees, the clerk is told.
+ */
 async function save({ request, stepsBack = 2 }: EditorProfile, shown: EditedLevel[], form: GoodsForm) {
   const added = form.levels.filter(({ id, packageUnit }) =>
     shown.every(level => level.id !== id && level.packageUnit !== packageUnit),
   )
-  // What was put on top of the packages on screen counts in the largest of those.
+  // A package that is new here says how many of the one below it holds. With a package of a colleague in between, that
+  // number is wrong.
   if (added.length && shown.some(({ id }) => !id))
     return alert(`该商品已添加了其他包装：${unitsOf(added)}。请核对换算数量后再保存。`)
   await $http({ url: '/Api/Goods/Edit', data: request(form), loading: 'covered', lostMsg })

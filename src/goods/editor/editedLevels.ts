@@ -91,7 +91,10 @@ export const editorLevelRules = (deposit: LevelRules<EditedLevel>['deposit']): L
   priceLabel: name => (['零售价', '会员价'].includes(name) ? `${name}(元) *` : `${name}(元)`),
 })
 
-/** The same where an incomplete level is an alert, and keeps the prices out of reach. */
+/**
+ * Rules for an editor in which an incomplete level is told in an alert, and no price can be typed before it is
+ * complete.
+ */
 export const watchfulLevelRules: typeof editorLevelRules = deposit => ({
   ...editorLevelRules(deposit),
   alertsIncomplete: true,

@@ -70,7 +70,7 @@ export const GoodsList = ({ onOpen, rowActions, ...page }: Props) => (
   </Catalogue>
 )
 
-/** The same for a page that draws its own rows. */
+/** The store's catalogue for a page that draws its own rows. */
 export const Catalogue = ({ tip, ...page }: CatalogueProps) =>
   uiKeys.isGuide.get() ? <GoodsListTour title={page.title} tip={tip} /> : <ServedCatalogue {...page} />
 

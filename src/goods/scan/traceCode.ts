@@ -56,7 +56,10 @@ export async function knownGoodsTextOf(code: string, scanned = code): Promise<st
   return getUUID(code)
 }
 
-/** The same where an address that the goods base doesn't know is searched as it is. */
+/**
+ * The text under which a picker finds what was scanned. An address that the goods base does not know is searched as it
+ * is.
+ */
 export const goodsTextOf = async (code: string, scanned?: string) => (await knownGoodsTextOf(code, scanned)) ?? code
 
 /** What a sale's last page hands its picker: the text to search for, and the label that tells the piece from others. */

@@ -197,7 +197,7 @@ export const MenuTile = ({ id, name, badge, onClick }: Props) => (
   </button>
 )
 
-/** The same, wide, with a word on what it does. */
+/** One function of the menu as a wide button, with a word on what it does. */
 export const MenuChoice = (props: { id: string; name: string; hint: string; onClick(): void }) => (
   <button type="button" className="menu-choice card" onClick={props.onClick}>
     <MenuIcon id={props.id} name={props.name} />

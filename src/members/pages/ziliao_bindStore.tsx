@@ -21,7 +21,10 @@ const detailsOf = (store: PlatformStore) => ({
   businessLicense: store.businessLicense || null,
 })
 
-/** Yes and no both bind: the question is only whose details stay. Undefined for a store that was tapped by mistake. */
+/**
+ * Asks whether the store's details shall replace the supplier's. Yes and no both bind him; only “取消” answers undefined
+ * and binds nothing.
+ */
 async function supplierRequest({ id, type, name }: StoreBinding, store: PlatformStore) {
   const question = '当前供应商信息与原先不符，是否确认覆盖?（注意：若选择覆盖，原先的进货单据供应商信息依旧不会改变）'
   const answer = store.name === name ? '否' : await choose(question, '是否确认覆盖', ['是', '否'])

@@ -10,7 +10,10 @@ export interface ChatTalk extends Talk {
 
 export const newChat: ChatTalk = { ...noTalk, pageSize: STEP }
 
-/** The messages that came since the last page may fill the next, which would then bring nothing older and take some away. */
+/**
+ * How many messages to ask for, counted from the newest: always more than are shown. New ones have joined since, and
+ * would take the place of the older ones.
+ */
 export const sizeToAsk = ({ lines, pageSize }: ChatTalk) => (lines.length < pageSize ? pageSize : lines.length + STEP)
 
 /** What was just sent has an id of our own, so its copy is known by what it says. */
@@ -18,8 +21,8 @@ const isCopy = (copy: Line, line: Line) =>
   copy.isOwn && line.isOwn && (copy.text ?? '') === (line.text ?? '') && copy.picture === line.picture
 
 /**
- * The server's lines take the place of those that were shown when it was `asked`. What has joined since stays, unless
- * they hold it: no poll would bring it again.
+ * Takes in a page of the server's messages. One that has joined here since the page was `asked` for stays, unless the
+ * page has it too: no later question would bring it.
  */
 export function withHistory(talk: ChatTalk, asked: ChatTalk, lines: Line[], totalCount: number): ChatTalk {
   if (lines.length === 0) return talk

@@ -63,7 +63,7 @@ export const toldEntry = (
   digest: digestOf([storeMemberId, billType, actualAmount, remark]),
 })
 
-/** The same as money to be collected, by one filling of a form. */
+/** An entry whose money is to be collected by payment code. `formId` tells one filling of the form from the next. */
 export function entryWish(entry: CreditBillAddRequest, fields: EntryFields, formId: string) {
   const { storeMemberId, billType, actualAmount: money } = entry
   const { name } = toldEntry(entry, fields)

@@ -47,7 +47,8 @@ export async function sendCharge(wish: Wish, url: BookingUrl, way: ScanWay, acco
   const data = { merchantId, outTradeNo: charge.id, totalAmount: toFen(wish.money), accountNo, payWay, subPayWay }
   const request = { url: '/Api/Pay/UnifiedOrderResult', data, keepsToken: true }
   const answer = await anyAnswer({ ...request, loading: 'covered' }).catch(orElse(undefined))
-  // Whatever else than nothing it says, the order may have been placed, and then the customer pays.
+  // Only a refusal or an empty answer means that nothing was charged. Anything else may be an order that the customer
+  // pays.
   if (answer && (answer.code !== 1 || !answer.data)) {
     forget(charge)
     toast('下单失败，请稍后再试')
@@ -64,11 +65,11 @@ export async function askState(charge: Charge, loading: 'covered' | false = fals
   const answer = await anyAnswer({ url, loading }).catch(orElse(undefined))
   if (answer?.data === true) note(charge, { paid: { payType: String(answer.dataExtend ?? '') } })
   const kept = keptCharge(charge.id)
-  // An answer that was overtaken cannot take a payment back.
+  // A slow answer that says “not yet paid” does not undo a payment that is known by now.
   if (answer?.data === true || kept?.paid) return 'paid'
   const isCalledFailed = answer?.dataExtend === false
   if (!isCalledFailed && answer?.code !== 1) return undefined
-  // The service calls a charge failed that it does not know, and that may still be on its way.
+  // The service also says “failed” of a charge that has not reached it yet.
   const hasFailed = isCalledFailed && kept?.hasArrived
   if (!hasFailed && !isWithdrawn(charge)) return 'pending'
   forget(charge)

@@ -67,7 +67,10 @@ export const isFor = (charge: Charge, wish: Wish) => charge.formId === wish.form
 const idle = (): Collection => ({ phase: 'idle' })
 const rest = ({ errand }: { errand: Errand }): Collection => ({ phase: 'resting', errand })
 
-/** Its own money ends a form. The same amount from another stops it: the scanner may stand open for this very money. */
+/**
+ * A charge was paid. If it was made for this filling of the form, that is booked. If it only has the same payer and
+ * amount, the form stops before it takes money again: this may be the very payment that the clerk is waiting for.
+ */
 function paid(now: Exclude<Collection, In<'idle'>>, { charge }: On<'paid'>): Collection {
   const { errand, phase } = now
   if (isFor(charge, errand.wish)) return { phase: 'booking', errand, charge }

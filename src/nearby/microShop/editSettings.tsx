@@ -71,7 +71,7 @@ export const editSettings = (goods: MicroShopGoods, { listed, mustPayOnline, rel
     }),
   )
 
-/** The same for all goods at once. */
+/** Sets the terms for all goods at once, and puts them all into the shop. */
 export const addAllGoods = (settings: GoodsSettingsForm, { listed, mustPayOnline, reload }: Shop) =>
   openForm({
     title: '添加全部商品',

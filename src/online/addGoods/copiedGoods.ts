@@ -69,9 +69,9 @@ export function copyForm({ diffFields, ...goods }: OfferedGoods, copiedPicture?:
 export const priceRules = newGoodsRules
 
 /**
- * A level's prices after a key was typed in one of them. A new retail price leaves the others, and changes their
- * discounts. Above it a member price becomes the retail price; a trade price is not taken, and goes back to what it was
- * when its field was `entered`: the first digits of a price are none.
+ * A level's prices after a key was typed in one of them. A new retail price changes the discounts, not the other
+ * prices. A member price above it becomes the retail price. A trade price above it is refused, and becomes again what
+ * it was when its field was `entered`, not what the keys before have made of it.
  */
 export function typedPrices(
   before: LevelPrices,
@@ -88,7 +88,10 @@ export function typedPrices(
 
 const reduced = { memberPrice: '会员价', tradePrice: '批发价' }
 
-/** What a retail price that was lowered here leaves above it. What the other store has so may stay. */
+/**
+ * Complains of a member or trade price above a retail price that was lowered here. What the other store has set so may
+ * stay.
+ */
 export function aboveRetail({ levels }: Pick<CopyForm, 'levels'>): string | undefined {
   for (const [index, { level, prices }] of levels.entries()) {
     const retail = decimal(prices.retailPrice)

@@ -64,7 +64,8 @@ const stepsOf = ({ terms, wareHouseId, missWarehouse }: Screen): Step[] => [
     return Boolean(wareHouseId)
   },
   askIfRepeated,
-  // A supplier's account goes with no receipt, and the rules are about who buys: on a request that is this store.
+  // Only a distribution has a buyer: his balance is printed on the receipt, and the regulator's rules are about him. A
+  // request is bought by this store.
   ...(terms.trade === 'request' ? [takeOrderId] : [renewAccount, takeOrderId, applyRules(distributionStops)]),
 ]
 

@@ -27,7 +27,10 @@ export function setSession(state: EditingState) {
   }
 }
 
-/** The row editor's moves count from its save on: until then, also after a reload, these are the ones that stand. */
+/**
+ * The moves between header and footer that count. Those of a row editor that is open, or was left without a save, do
+ * not.
+ */
 export const savedMoves = ({ moveToFirst, moveToLast, movesBefore }: EditingState): EditingState => ({
   moveToFirst: undefined,
   moveToLast: undefined,

@@ -91,8 +91,8 @@ function checklistOf(items: ReceiptTemplateItem[], held: EditingState, design: D
 }
 
 /**
- * The working copy on entry: the held one, else the server's items. The lists say where each row stands, whatever
- * was moved, added or deleted in visits that were given up.
+ * The template as it is edited: as the session holds it, or else as the server does. Where each row stands, the `lists`
+ * say. What was moved, added or deleted in a visit without a save does not count.
  */
 export function workingCopy(
   items: ReceiptTemplateItem[],

@@ -57,8 +57,8 @@ async function loadSearchGoods({ type, sort }: SortChoice) {
 const naming = { name: (row: DepositGoodsRow) => row.goodsName, detailType: () => undefined }
 
 /**
- * The device's back key leaves a refund without its knowing, and the next customer's begins without its cart. Only a
- * reload and the way back from its other pages find the refund that the picker has begun.
+ * Goes on with a refund after a reload and on the way back, and begins a new one otherwise. A refund that was left by
+ * the device's back key ends here, or the next customer would get its cart.
  */
 function beginOrResume() {
   if (getUrlParam('type') === 'popup' || getUrlParam('run') === refundFlow.run()) return

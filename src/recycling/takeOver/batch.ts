@@ -71,7 +71,7 @@ const rewardOf = (line: BatchLine) => cents(line.feeRow?.departmentFee)
 /** The point gets its reward with the fee. */
 const lineTotal = (line: BatchLine) => acceptedOf(line, 'fee').plus(rewardOf(line)).times(acceptedOf(line, 'amount'))
 
-/** The same of each line as it is shown. */
+/** The total of each line as it is shown: together they are the rounded sum. */
 export const lineTotals = (lines: BatchLine[]) => addingUp(lines.map(lineTotal))
 
 const countOf = (line: BatchLine) => (isCounted(line) ? acceptedOf(line, 'amount') : decimal(0))

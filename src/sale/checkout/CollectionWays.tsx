@@ -20,7 +20,8 @@ export const CollectionWays = ({ state, online, onPick }: Props) => (
       ...Object.entries(online).map(([value, label]) => ({ label, value, disabled: !canCollectOnline(state) })),
     ]}
     value={[state.onlinePayType]}
-    // A tap on the way in force answers none. It decides on that way, before the store's pay ways bring another.
+    // A tap on the chosen way reports none. It counts as a choice all the same: pay ways of the store that arrive later
+    // then change nothing.
     onChange={([way = state.onlinePayType]) => onPick(way as Way)}
   />
 )

@@ -145,7 +145,7 @@ interface CodePayBarProps extends Omit<PayBarProps, 'ways' | 'onCollection'> {
   inPart?: boolean
 }
 
-/** The same where the clerk says whose code is scanned. */
+/** How the buyer pays, where the clerk has to say whether a code is from WeChat or Alipay. */
 export function CodePayBar({ inPart, ...bar }: CodePayBarProps) {
   async function chooseWay(way: CheckoutState['onlinePayType']) {
     bar.change(now => setOnlinePayType(now, way, { inPart }))

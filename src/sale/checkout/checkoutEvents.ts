@@ -68,7 +68,7 @@ export function resumeCheckout(opened: CheckoutState, left: LeftCheckout) {
   const resumed = {
     ...opened,
     ...resumedMoney(billOf(opened), left, matterOf(opened)),
-    // A way that was only offered is offered again.
+    // Only a way of paying that the clerk has chosen comes back. One that the shop had proposed is proposed anew.
     ...(isWayChosen && { onlinePayType, isWayChosen }),
     ...{ collectedDeposit, isScore, remark, salesman },
   }
@@ -115,7 +115,10 @@ export const leaveDiscount = (state: CheckoutState) =>
 
 export const typePaid = (state: CheckoutState, typed: string) =>
   withinDue({ ...typeAmount(state, 'paid', typed), isWayChosen: true })
-/** The way is judged only now: the field is empty for a moment whenever it is typed anew. */
+/**
+ * With nothing to collect the way becomes cash, but only once the field is left: it is empty for a moment whenever it
+ * is typed anew.
+ */
 export const leavePaid = (state: CheckoutState) => withoutEmptyCharge({ ...state, paid: leftAmount(state.paid) })
 
 export const typeDeposit = (state: CheckoutState, typed: string) => typeAmount(state, 'collectedDeposit', typed)

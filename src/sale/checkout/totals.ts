@@ -65,7 +65,7 @@ const cartPoints = ({ lines, myScore }: CheckoutState, price: Price): Big =>
 
 const wholePoints = (points: Big) => (points.lt(0) ? 0 : points.round(0, Big.roundDown).toNumber())
 
-/** The same sale, on an account that holds another amount than was known. */
+/** The totals of the same sale once the account holds another amount than was known. */
 export const withBalance = (totals: CheckoutTotals, balance: Amount): CheckoutTotals => ({
   ...totals,
   balanceBefore: decimal(balance).toNumber(),

@@ -36,7 +36,10 @@ export interface PickerTerms {
   foreignSuit: string
 }
 
-/** The way back may reach an address that names a warehouse which the cart has left since. */
+/**
+ * Puts the warehouse of the cart into the address. The one that stands there may be of before the cart changed its
+ * warehouse.
+ */
 function followCartWarehouse({ keys, beginsWithBuyer }: SaleProfile) {
   const CK = keys.cart.get()?.[0]?.wareHouseId
   if (CK && (beginsWithBuyer || getUrlParam('CK') || getUrlParam('type') === 'popup')) keepArguments({ CK })
@@ -55,7 +58,7 @@ export function createPicker(profile: SaleProfile, redraw: () => void, terms?: P
   if (isUnderWay) resumeSale(profile)
   else {
     beginSale(profile)
-    // The cart of this address was emptied at the checkout, so its formula is done with.
+    // The cart was emptied at the checkout, and the dosing formula that had filled it ends with it.
     if (keepsCart) keepArguments({ isDoc: undefined })
   }
   const fill = profile.sellsPrescriptions ? announcedFill() : undefined

@@ -15,7 +15,10 @@ import { nameInput, PasswordField, RoleField } from '../clerks/ClerkFields'
 import { useRoleChoices } from '../clerks/clerkActions'
 import { allChecks, type NewClerk, newClerkChecks, noClerk, wrongField } from '../clerks/clerkForm'
 
-/** The answer counts whatever its code: sending the SMS and adding the clerk check the number again. */
+/**
+ * A refusal is no reason to stop here: the server checks the number again before it sends the SMS and as it adds the
+ * clerk.
+ */
 async function isRegistered(phone: string) {
   const request = { url: '/Api/Clerk/UserVerification', data: { phone }, loading: true, showMsg: false }
   const answer = await $http(request).catch(reason => {
@@ -35,7 +38,8 @@ export default function AddClerk() {
   const [wasTried, setTried] = useState(false)
   const wrong = wasTried ? wrongField(newClerkChecks, form) : undefined
   const text = textFields(form, change, wrong)
-  // The number itself, so that a late answer cannot free another one.
+  // The number that was found free. With a mere flag, a late answer about another number would free the one in the
+  // field.
   const [freePhone, setFreePhone] = useState<string>()
 
   async function typePhone(phone: string) {

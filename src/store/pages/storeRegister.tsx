@@ -96,7 +96,8 @@ function LookUp(editor: Editor) {
       <Button
         fill="none"
         color="primary"
-        // The licence field keeps the focus: its own question would cover the page under this tap.
+        // Keeps the focus in the licence field. As that loses it, it asks a question, which would lie over this button
+        // before the tap has counted.
         onMouseDown={event => event.preventDefault()}
         onClick={() => void getStoreInfo(editor)}
       >

@@ -63,7 +63,7 @@ export function PlaceFields(props: Props) {
   )
 }
 
-/** The same for a store that is signed in: the name of its licence follows the province. */
+/** Region and address of a store that is signed in. The name of its licence follows the province. */
 export const StorePlace = (props: Editor & Pick<Props, 'note' | 'isRegionLocked'>) => (
   <PlaceFields
     {...props}

@@ -15,7 +15,7 @@ import {
   isWholeNumber,
 } from './patterns'
 
-/** `empties` is the field that is typed anew once the text was read. */
+/** `empties` names a field that is emptied once the user has read the text, so that he types it anew. */
 export type StoreCheck = [fails: Check<StoreForm>[0], text: string, empties?: TextName]
 
 /** Fails for a field that was filled, and not rightly. What the server has held before may stay: nobody has typed it here. */

@@ -9,5 +9,5 @@ const provinceShortMap = new Map(
 export const businessLicenseNameOf = (provinceCode?: string | null) =>
   `农药经许（${provinceShortMap.get(provinceCode ?? '') ?? ''}）`
 
-/** The same for every store that registers itself in the regional edition. */
+/** What stands before the licence number of a store that registers itself in the regional edition. */
 export const REGIONAL_LICENCE_NAME = '农药经许（Vsk）'

@@ -79,7 +79,7 @@ export const stillPaid = (lines: SubsidyOrderLine[]) =>
     ),
   )
 
-/** The same of a listed order, which comes without its lines. */
+/** What a farmer has paid for the goods that he still has, by the row of a list, which comes without the lines. */
 export const keptAmount = ({ totalAmount, totalReturnAmount }: SubsidySaleOrder) =>
   decimal(totalAmount).minus(decimal(totalReturnAmount))
 

@@ -21,7 +21,7 @@ export default function ProjectDetail() {
     const data = { orgId: kept.storeId.get(), projectId: project?.id }
     await $granted({ url: '/api/BaseProjectOrganization/Add', data })
     success('项目申请成功')
-    // Or a second tap would be told that it is refused.
+    // Locks the button: a second application would be refused.
     setApplied(true)
   }
 

@@ -52,7 +52,7 @@ export async function getServicePointId() {
   return data?.id ?? ''
 }
 
-/** The same, kept for the pages of a purchase. */
+/** Asks for the service point, and keeps its id for the pages of a purchase. */
 export async function keepServicePointId() {
   const id = await getServicePointId()
   subsidySession.organizationId.set(id)

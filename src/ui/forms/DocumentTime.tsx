@@ -76,7 +76,7 @@ export class DocumentClock {
       latest,
     })
     if (!minute) return
-    // In the minute of `since` they could lie before it.
+    // With these seconds the time may lie before `since`, in its very minute. Then `since` counts.
     this.chosen = [`${minute}:${seconds}`, isText ? since.slice(0, 19) : ''].sort()[1]
     this.draft?.set(this.chosen)
   }

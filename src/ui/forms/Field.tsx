@@ -53,7 +53,9 @@ export const textFields =
     </Field>
   )
 
-/** The same for its numbers: `const number = numberFields(fields, change)`, then `number('days', '天数', whole)`. */
+/**
+ * Draws the number lines of a form: `const number = numberFields(fields, change)`, then `number('days', '天数', whole)`.
+ */
 export const numberFields =
   <Fields,>(fields: Fields, change: (edited: Partial<Fields>) => void) =>
   (name: TextField<Fields>, label: string, input: NumberInputProps = {}) => (
@@ -82,7 +84,7 @@ export const PickButton = ({ text, placeholder, ...button }: PickProps) => (
   </button>
 )
 
-/** The same as a line of a form. */
+/** A line of a form whose value is chosen elsewhere: on a page or in a sheet that a tap opens. */
 export const ChoiceField = ({ label, wide, ...button }: PickProps & Omit<FieldProps, 'children'>) => (
   <Field label={label} wide={wide}>
     <PickButton {...button} />

@@ -11,5 +11,5 @@ export function earliestDocumentTime(
   return `${dateText(AddDays(today, -(further ? subtractDayMax : subtractDay)))} 00:00`
 }
 
-/** The same for documents that every store may date a month back. */
+/** The first minute of a document that every store may date a month back. */
 export const earliestInMonth = (today: Date) => `${monthsBack(today, 1).from} 00:00`

@@ -47,7 +47,10 @@ interface RecordDialog<Record, Fields> extends Omit<FormDialog<Fields>, 'fields'
   reload(): unknown
 }
 
-/** The same for a record of the server. It opens on the newest, and a save changes only what was changed here. */
+/**
+ * A dialog that edits a record of the server. It opens on the newest one, and a save changes only what was changed
+ * here.
+ */
 export async function openRecordForm<Record, Fields extends object>(
   stored: Stored<Record, Fields>,
   draw: (record: Record) => RecordDialog<Record, Fields>,
@@ -66,7 +69,10 @@ export async function openRecordForm<Record, Fields extends object>(
   })
 }
 
-/** The same for a page that keeps the dialog in its own state, since something else than its buttons closes it. */
+/**
+ * The dialog itself, for a page that keeps it in its own state: the one for an income closes as soon as the customer
+ * has paid.
+ */
 export function FormDialogBox<Fields extends object>(props: {
   form: FormDialog<Fields>
   finish(fields?: Fields): void

@@ -29,10 +29,10 @@ const daysRow = (rules: { inAnyOrder?: boolean; earliest?: string }): Filter<Day
 /** The days as a row of the filter panel. */
 export const daysFilter = daysRow({})
 
-/** The same for a server that is sent the two days in whatever order they were chosen. */
+/** Days that may be chosen in any order, for a server that is sent them so. */
 export const uncomparedDaysFilter = daysRow({ inAnyOrder: true })
 
-/** The same where nothing is known before a day. */
+/** Days back to the `earliest` of which anything is known. */
 export const daysSinceFilter = (earliest: string) => daysRow({ earliest })
 
 /** The days above a list of records. A chosen one waits for the button, unless the list is `askingAtOnce`. */

@@ -81,7 +81,10 @@ export function createListPages<Row, Query, Extend = unknown>(options: Options<R
     },
     /** Page 1 of the same query again, as the user pulls for it; the rows stay until it has come. */
     pull: async (): Promise<unknown> => newest && load(newest.query, false),
-    /** The same after a row was changed. When it fails the rows go, lest what was cancelled stand there as valid. */
+    /**
+     * Asks for page 1 again after a row was changed. When that fails the rows go: a sale that was just cancelled must
+     * not stand there as valid.
+     */
     async reload() {
       isOutdated = true
       if (newest) await load(newest.query, false)

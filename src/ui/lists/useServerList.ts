@@ -23,9 +23,9 @@ export interface ListOptions<Row, Query> extends Omit<Request, 'url' | 'data'> {
   emptyLaterMsg?: string
   /** What the server is sent beside `pageIndex` and `pageSize`, where that is not the query itself. */
   body?(query: Query): object | Promise<object>
-  /** The same two fields, for a server that names them otherwise. */
+  /** How a page is asked for, where the server does not call it `pageIndex` and `pageSize`. */
   paging?(pageIndex: number, pageSize: number): object
-  /** The rows of an answer's `data`, where they are not the same. */
+  /** Makes the rows of an answer's `data`, where that is not the list of them. */
   rowsOf?(data: never): Row[]
   /** A query that is not accepted is not sent, and the list stays as it is. */
   accepts?(query: Query): boolean

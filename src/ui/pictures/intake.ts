@@ -47,7 +47,7 @@ export const ownPicture: Omit<Intake, 'folder'> = {
   lostMsg: '上传失败！',
 }
 
-/** The same in a larger size, as a new goods and a suit have it. */
+/** The picture of a new goods or a suit, which is kept larger. */
 export const largeOwnPicture: Omit<Intake, 'folder'> = {
   ...ownPicture,
   shorterSide: 500,
@@ -93,7 +93,7 @@ export const storePictures: Intake = {
   mark: 'storeName',
 }
 
-/** The same papers, of a store that registers itself. */
+/** Licences and premises of a store that registers itself, and so has not signed in. */
 export const registrationPictures: Intake = {
   folder: storePictures.folder,
   refusal: file => (file.size > 10 * MB ? '上传图片最大为10MB' : isPicture(file) ? undefined : '请选择图片文件上传'),
