@@ -1,3 +1,5 @@
+/** Where the tab key leads while something lies over the page. */
+
 /** What may lie over the page, the newest last. */
 export const PANELS = '.adm-popup-body, .adm-center-popup-body'
 const STOPS = 'button, input, select, textarea, summary, a[href], [tabindex]'

@@ -1,3 +1,5 @@
+/** The fields of a record as the query of an address. */
+
 /** How a list is written in a query: a[0]=x, a[]=x, a=x&a=y or a=x,y. */
 type ListForm = 'indices' | 'brackets' | 'repeat' | 'comma'
 

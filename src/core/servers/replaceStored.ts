@@ -1,7 +1,12 @@
+/**
+ * Saves a record that cannot be merged (`stored.ts`), such as a suit with its price: half of one and half of another would
+ * be a suit that nobody has made. It is replaced as a whole, and the user is asked before that undoes a colleague's change.
+ */
 import type { Entry } from '../storage/keyForms'
 import { confirm } from '../tell'
 import { isLost } from './server'
 
+/** Numbers by which two versions of a record are compared: a change in what it says gives another. */
 interface Digests {
   /**
    * Of what this form began with, and of what it has sent since without an answer. Anything else on the server is a
@@ -17,11 +22,7 @@ interface Digests {
 /** For a form that keeps its own digests under a key. */
 export const ownIn = (key: Entry<number[]>) => ({ own: key.get(), keepOwn: key.set })
 
-/**
- * Saves a record that cannot be merged, such as a suit with its price: half of one and half of another would be a suit
- * that nobody has made. Where a colleague has saved it since the form was opened, this asks first. A no answers
- * undefined.
- */
+/** Asks where a colleague has saved the record since the form was opened; his no answers undefined. */
 export async function replaceStored<Answer>(
   noun: string,
   { own, keepOwn, newest, sent }: Digests,

@@ -1,3 +1,4 @@
+/** Codes that are sent to a phone by SMS: whoever types one has that phone in his hand. */
 import { isPhone } from '../input/patterns'
 import { erpSourceType, phoneCodeTemplate } from '../settings'
 import { lostMsg, toast } from '../tell'
