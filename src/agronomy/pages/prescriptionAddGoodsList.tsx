@@ -42,9 +42,11 @@ export default function MedicationPicker() {
         <>
           <DoseFields isChecked line={line} change={change} />
           {!medicationKeys.isSale.get() && (
-            <Button block color="primary" fill="outline" onClick={() => confirm({ stays: true })}>
-              继续添加
-            </Button>
+            <div className="page-buttons">
+              <Button color="primary" fill="outline" onClick={() => confirm({ stays: true })}>
+                继续添加
+              </Button>
+            </div>
           )}
         </>
       ),
