@@ -1,4 +1,3 @@
-/** The stock of a store's distributors. */
 import { type Action, type ErpCall, ok, only, page } from '../erp'
 import { distributorStock, warningId, watchedBy, watchedStore } from '../ledger/distributors'
 import { goodsById } from '../ledger/goods'

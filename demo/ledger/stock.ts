@@ -34,7 +34,6 @@ export const seed: Seed = {
   minNumbers: () => new Map(),
 }
 
-/** Stock of one goods level: in one warehouse, or in all of a store. */
 export function stockOf(world: World, goodsId: string, where: { wareHouseId?: string; storeId?: string }): number {
   const places = where.wareHouseId ? [where.wareHouseId] : warehousesOf(world, where.storeId ?? '').map(({ id }) => id)
   const batches = world.batches.filter(batch => batch.goodsId === goodsId && places.includes(batch.wareHouseId))

@@ -4,7 +4,6 @@ export interface PasswordChange {
   repeated: string
 }
 
-/** What is wrong with a change of password, or undefined. */
 export function passwordFault({ oldPassword, newPassword, repeated }: PasswordChange): string | undefined {
   if (!oldPassword) return '请输入原密码'
   if (newPassword.length < 6) return '新密码至少6位'

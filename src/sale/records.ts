@@ -25,7 +25,6 @@ export interface PickerRow extends StockLine, PackageChoice<PackageEntry> {
 
 /** A part of a suit: the stock line of its goods, with its share of the suit's prices. */
 export interface SuitPart extends PickerRow {
-  /** Id of the suit. */
   goodsSuitId: string
   /** Units of the part in one suit. */
   quantity: number

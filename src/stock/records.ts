@@ -105,7 +105,6 @@ export interface SupplierChoice {
   accountAmount: number
 }
 
-/** One stock-taking. */
 export interface StockTakingRecord {
   id: string
   /** Number of the stock-taking document. */

@@ -27,6 +27,5 @@ export const $rows = async <Row>(request: Request) => rowsIn((await $subsidy<Row
 /** What every `useServerList` of this area says. */
 export const subsidyList = { via: $subsidy, rowsOf: rowsIn }
 
-/** A path with its one argument. */
 export const withArgument = (path: string, name: string, value?: string | null) =>
   `${path}?${name}=${encodeURIComponent(value ?? '')}`

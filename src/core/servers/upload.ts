@@ -79,7 +79,6 @@ export async function storeObject({ region, ...access }: StorageAccess, name: st
   return (await storage.multipartUpload(name, file, {})) as unknown as StoredFile
 }
 
-/** The public address of a stored object. */
 export const publicAddress = ({ name }: StoredFile) => ImgApiUrl + name
 
 /** The address that took the content, without its query. */

@@ -22,7 +22,6 @@ interface Form<Value> {
 
 export const text: Form<string> = { read: kept => kept, write: value => value }
 
-/** "true" or "false". */
 export const flag: Form<boolean> = {
   read: kept => (kept === 'true' ? true : kept === 'false' ? false : undefined),
   write: String,

@@ -2,7 +2,6 @@ import { Details } from '../../ui/Details'
 import { Page } from '../../ui/Page'
 import type { GoodsBaseRecord } from '../records'
 
-/** What the goods base knows of a goods. */
 export const GoodsBaseDetail = ({ goods }: { goods?: GoodsBaseRecord }) => (
   <Page title="商品详情">
     <Details

@@ -16,7 +16,6 @@ import type { GoodsPriceRecord, GoodsStateInfo } from '../records'
 import { type EditedLevel, mergeLevels } from './editedLevels'
 
 export interface GoodsForm extends GoodsFields<EditedLevel> {
-  /** The goods as it was loaded. */
   loaded: GoodsStateInfo
   isGoodsProfit: boolean
   /** The text of the chosen answer; only pesticides have one. */

@@ -31,7 +31,6 @@ export const classButtons = [
   { label: '其他', value: String(OTHER) },
 ]
 
-/** The classes that a goods can be of. */
 export const goodsClasses = classButtons.filter(({ value }) => value)
 
 export const classesWithFeed = goodsClasses.flatMap(option =>

@@ -8,7 +8,6 @@ import { Salesperson } from '../enterprise/Contacts'
 import { getEnterprise, SALESPEOPLE } from '../queryService'
 import type { SalespersonRecord } from '../records'
 
-/** All salespeople of an enterprise. */
 export default function Salespeople() {
   const enterpriseid = getUrlParam('enterpriseId') ?? ''
   const { answer: enterprise } = useAnswer(() => getEnterprise(enterpriseid))

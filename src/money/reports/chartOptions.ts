@@ -45,7 +45,6 @@ export function getBar1Option(ranking: Analysis['profit_data']) {
   }
 }
 
-/** The pie of the goods classes' totals. */
 export function getPie1Option(classes: Analysis['label_total']) {
   const slices = classes?.length
     ? classes.map(({ label, total }) => ({ name: label ?? '', value: total ?? 0 }))

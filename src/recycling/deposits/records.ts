@@ -64,7 +64,6 @@ export interface DepositFlowRow
   id: string
 }
 
-/** A fee row of the deposit programme. */
 export interface DepositFeeRow
   extends Texts<'chargingtypename' | 'specUnit' | 'levelType' | 'containerName'>,
     Figures<'goodsType' | 'chargingtype' | 'spec' | 'defaultFee' | 'departmentFee' | 'containerType' | 'goodsWeight'> {

@@ -49,7 +49,6 @@ interface Props {
   ways?: Record<string, () => void>
 }
 
-/** The fields of a supplier. */
 export function SupplierCard({ form, origin = {}, searchesName, ways }: Props) {
   const { fields, change, marked } = form
   if (!fields) return <MissingRecord loading={form} />

@@ -38,7 +38,6 @@ export async function loadBranches(): Promise<Option[]> {
   return branches.map(branch => ({ value: branch.branchStoreId, label: branch.branchStoreName }))
 }
 
-/** The towns of the store's county. */
 export async function loadTowns(): Promise<Option[]> {
   const county = (await getStoreInfo().catch(orElse(undefined)))?.countyCode
   const towns = county ? await getAreaListByCode(county, false).catch(orElse([])) : []
