@@ -1,5 +1,5 @@
 /** The package levels of a goods while they are edited, rising. */
-import { merge, type Versions } from '../../core/values/merge'
+import { isSame, merge, type Versions } from '../../core/values/merge'
 import type { FormLevel } from '../form/goodsFields'
 import { type LevelRules, levelsIncomplete, noLevelToAdd, withLevel } from '../form/levelRules'
 import { deriveLevel, goodsEditorRules, mergePrices, priceFields } from '../prices/pricePair'
@@ -38,6 +38,14 @@ const withStoredIds = (levels: EditedLevel[], stored: Pick<GoodsRecord, 'id' | '
     return { ...level, id: added.find(({ packageUnit }) => packageUnit === level.packageUnit)?.id ?? '' }
   })
 
+/** The prices were changed, and are still those that the conversion gives. */
+function isDerived(levels: EditedLevel[], place: number, before?: EditedLevel) {
+  const [below, level] = [levels[place - 1], levels[place]]
+  if (!below || isSame(level.prices, before?.prices)) return false
+  return isSame(level.prices, deriveLevel(below.prices, level.specBigQuantity, level.prices))
+}
+
+/** What follows from the level below follows from its newest prices. */
 export function mergeLevels({ base, mine, theirs }: Versions<EditedLevel[]>): EditedLevel[] {
   // A level that was added may be stored already, when only the answer to an earlier save was lost.
   const typed = withStoredIds(mine, theirs)
@@ -51,7 +59,16 @@ export function mergeLevels({ base, mine, theirs }: Versions<EditedLevel[]>): Ed
       prices: mergePrices({ base: before.prices, mine: now.prices, theirs: level.prices }, goodsEditorRules),
     }
   })
-  return [...kept, ...typed.filter(({ id }) => !id)]
+  const merged: EditedLevel[] = []
+  for (const level of [...kept, ...typed.filter(({ id }) => !id)]) {
+    const place = typed.findIndex(other => other === level || (level.id && other.id === level.id))
+    const below = merged[merged.length - 1]
+    const follows = below && isDerived(typed, place, inLevels(base, level))
+    merged.push(
+      follows ? { ...level, prices: deriveLevel(below.prices, level.specBigQuantity, typed[place].prices) } : level,
+    )
+  }
+  return merged
 }
 
 export const editorLevelRules = (deposit: LevelRules<EditedLevel>['deposit']): LevelRules<EditedLevel> => ({

@@ -197,6 +197,17 @@ test("a save changes what was typed, and leaves a colleague's name, barcode and 
   expect(body.diffFields.map(level => level.baseGoodsCount)).toEqual([1, 12])
 })
 
+test('the prices of a box that is packed anew follow from the newest bottle', () => {
+  const now = withPrices(loadedForm(), { retailPrice: '20', memberPrice: '18', costPrice: '4' })
+  const repacked = savedOver(now, form => ({ levels: typeConversion(form.levels, 1, '12') })).diffFields[1]
+  expect(repacked).toMatchObject({ retailPrice: '240', memberPrice: '216', costPrice: '48', baseGoodsCount: 12 })
+  // A price that was typed for the box stands.
+  const typed = savedOver(now, form => ({
+    levels: withBoxPrices({ retailPrice: '99' })({ ...form, levels: typeConversion(form.levels, 1, '12') }).levels,
+  }))
+  expect(typed.diffFields[1].retailPrice).toBe('99')
+})
+
 test('a package that a colleague has deleted is not saved, and all else is', () => {
   const now = { ...loadedForm(), levels: loadedForm().levels.slice(0, 1) }
   const body = savedOver(now, form => ({ goodsName: '草甘膦铵盐', ...withBoxPrices({ retailPrice: '99' })(form) }))
