@@ -21,7 +21,7 @@ export function readDeviceIdentity() {
   erpDeviceNo = encodeURIComponent([bridge.getIMEI(), bridge.getBanben(), brand, erpDeviceSN].join('#'))
 }
 
-/** Sent with every call to a server that knows the session, and to the advert service. */
+/** Sent with every call to a server that knows the session, and to the services of the shop's makers. */
 export const clientHeaders = (): Record<string, string> => ({
   clientUrl: encodeURI(location.href),
   clientUrlName: encodeURIComponent(document.title),

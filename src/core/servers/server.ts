@@ -251,13 +251,13 @@ export function postToPictureService(body: object): Promise<{ code: number; imag
 }
 
 /**
- * The services that count use, push messages, offer upgrades and adverts: they get no session token, and when
- * they fail nobody is told.
+ * The services that count use, push messages, offer upgrades and adverts: they learn which client asks, but get
+ * no session token. When they fail nobody is told.
  */
 export const postQuietly = <Answer>(address: string, body: object, headers: Record<string, string> = {}) =>
   fetchQuietly<Answer>(address, {
     method: 'POST',
-    headers: { 'Content-Type': 'application/json; charset=utf-8', ...headers },
+    headers: { 'Content-Type': 'application/json; charset=utf-8', ...clientHeaders(), ...headers },
     body: JSON.stringify(body),
   })
 

@@ -1,4 +1,3 @@
-import { clientHeaders } from '../../core/host/device'
 import { kept } from '../../core/keys'
 import { whileHere } from '../../core/navigation/visit'
 import { postQuietly } from '../../core/servers/server'
@@ -10,7 +9,7 @@ import { type Advert, shownAdverts } from './adverts'
 export async function getAd(adCode: string): Promise<Advert[] | undefined> {
   const [provinceCode = '', cityCode = '', countyCode = ''] = (kept.regionId.get() ?? '').split('/')
   const body = { adCode, provinceCode, cityCode, countyCode, provinceName: '', cityName: '', countyName: '' }
-  const answer = await whileHere(postQuietly<{ code: number; data: unknown }>(adUrl, body, clientHeaders()))
+  const answer = await whileHere(postQuietly<{ code: number; data: unknown }>(adUrl, body))
   if (!answer) toast('广告加载失败')
   return answer?.code === 1 ? shownAdverts(answer.data) : undefined
 }
