@@ -149,7 +149,10 @@ test('the tour stores no member, and gives way to what a push message opens', as
   await expect(page).toHaveURL(/#\/index/)
 })
 
-test('the tour teaches what the menu opens, and a finished task leads back to the list', async ({ shop, page }) => {
+test('a clerk is taught what his menu lacks too, and a finished task leads back to the list', async ({
+  shop,
+  page,
+}) => {
   await noReminders(shop)
   await shop.signIn('clerk')
   await page.getByRole('button', { name: '开始', exact: true }).click()
@@ -159,8 +162,9 @@ test('the tour teaches what the menu opens, and a finished task leads back to th
   await page.getByRole('button', { name: '保存' }).click()
   await page.getByRole('button', { name: '确认' }).click()
 
-  await expect(page.getByText('零 售')).toBeVisible()
-  await expect(page.getByText('进 货')).toHaveCount(0)
+  await page.getByText('进货-退货').click()
+  await expect(page.getByText('按此指示进入【我要退货】页面')).toBeVisible()
+  await page.goBack()
   await page.getByText('我的商品编辑').click()
   await page.getByRole('button', { name: '我的商品' }).click()
   await page.getByText('test_product').click()

@@ -6,23 +6,24 @@ import { endTask } from '../../ui/endTask'
 import { uiKeys } from '../../ui/keys'
 import { Page } from '../../ui/Page'
 import { menuGroups } from '../menu/menu'
-import { offeredTasks } from '../tour/tour'
+import { taskStart, tasks } from '../tour/tour'
 
 /** The tasks of the beginner's tour; the home page shows where the chosen one starts. */
 export default function TourTasks() {
-  const tasks = offeredTasks(menuGroups(accountKeys.menuAllList.get() ?? []))
+  const groups = menuGroups(accountKeys.menuAllList.get() ?? [])
   // The device's back key leads here out of a task, which ends it.
   useEffect(uiKeys.erpGuide.remove, [])
-  function start(erpGuide: string) {
+  function start({ erpGuide, start: { page } }: (typeof tasks)[number]) {
     uiKeys.erpGuide.set(erpGuide)
-    open('index')
+    // The home page can point to nothing that the user's menu lacks.
+    open(taskStart(groups, erpGuide) ? 'index' : page)
   }
   return (
     <Page title="新手指导任务" onBack={() => endTask(false)}>
       <List>
-        {tasks.map(({ label, erpGuide }) => (
-          <List.Item key={erpGuide} onClick={() => start(erpGuide)}>
-            {label}
+        {tasks.map(task => (
+          <List.Item key={task.erpGuide} onClick={() => start(task)}>
+            {task.label}
           </List.Item>
         ))}
       </List>

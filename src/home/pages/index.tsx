@@ -77,6 +77,7 @@ function Home({ tree, groups }: { tree: MenuEntry[]; groups: MenuGroup[] }) {
       <main className="page-body">
         <div className="home-body">
           <div>
+            <Banners />
             {showsSales() && <SalesSummary sales={sales} onOpen={report && (() => openAddress(report.approute))} />}
             <OpenMoneyLines />
             {notices.length > 0 && <NoticeStrip notices={notices} />}
@@ -85,7 +86,6 @@ function Home({ tree, groups }: { tree: MenuEntry[]; groups: MenuGroup[] }) {
             ))}
             {store && <LicenceReminder store={store} />}
             <TourOffer />
-            <Banners />
             <Services />
           </div>
           <div>
