@@ -30,6 +30,7 @@ async function sellTo(shop: Shop, name: string) {
   await shop.open('xiaoshou_lingshou_xzhp')
   await page.getByLabel('增加草甘膦水剂', { exact: true }).click()
   await pressTopmost(page, '下一步')
+  await page.getByRole('searchbox').fill(name)
   await page.getByText(name, { exact: true }).click()
   await expect(page.getByRole('textbox', { name: '实付金额', exact: true })).toBeDisabled()
   await page.getByText('现金', { exact: true }).click()
@@ -286,7 +287,7 @@ test('points are earned at the rate that was set, and spent on goods and on plat
   await answerDialog(page, '会员积分不足，兑换失败')
   await page.getByLabel('兑换积分').fill('300')
   await pressTopmost(page, '确定')
-  await expect(row(page, '孙桂芳')).toContainText(`积分 ${points - 300}`)
+  await expect(row(page, '孙桂芳')).toContainText(`积分：${points - 300}`)
 
   await act(page, '孙桂芳', '兑换Nubrel积分')
   await page.getByLabel('兑换数量').fill('150')
@@ -296,7 +297,7 @@ test('points are earned at the rate that was set, and spent on goods and on plat
   await sees(page, '会员积分 = 1.50')
   await page.getByLabel('兑换数量').fill('200')
   await pressTopmost(page, '确定')
-  await expect(row(page, '孙桂芳')).toContainText(`积分 ${points - 500}`)
+  await expect(row(page, '孙桂芳')).toContainText(`积分：${points - 500}`)
 
   await page.getByText('孙桂芳').click()
   await pressTopmost(page, '查看兑换记录')
@@ -346,7 +347,7 @@ test('an exchange whose answer was lost is not sent again unasked, and unknown p
     .getByRole('button', { name: '取消' })
     .click()
   await page.locator('.form-dialog').getByRole('button', { name: '取消' }).click()
-  await expect(row(page, '陈大山')).toContainText('积分 70')
+  await expect(row(page, '陈大山')).toContainText('积分：70')
 
   await shop.control('fault', { path: 'GetMemberScore', kind: 'lose' })
   await exchange('孙桂芳')
@@ -364,11 +365,11 @@ test('credit limits are set for all and for one, and a member is added in passin
   await fromMenu(page, '统一设置赊销额度')
   await page.getByLabel('赊销额度').fill('7')
   await page.keyboard.press('Enter')
-  await expect(rows(page)).toHaveText(Array(10).fill(/赊账额度 7.00/))
+  await expect(rows(page)).toHaveText(Array(10).fill(/赊账额度：7.00/))
   await act(page, '周永福', '赊销额度')
   await page.getByLabel('赊销额度').fill('812.345')
   await pressTopmost(page, '保存')
-  await expect(row(page, '周永福')).toContainText(/-320.50.*赊账额度 812.34/)
+  await expect(row(page, '周永福')).toContainText(/-320.50.*赊账额度：812.34/)
   expect(shop.sent('/SetCreditAmount')).toEqual([
     { isAll: true, amount: '7.00', storeId: 'store-1' },
     { id: 'm-3', isAll: false, amount: '812.34', storeId: 'store-1' },

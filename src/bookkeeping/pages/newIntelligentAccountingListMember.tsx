@@ -7,7 +7,7 @@ import type { MemberRecord } from '../../members/records'
 import { FilterBar } from '../../ui/lists/FilterBar'
 import { PagedList } from '../../ui/lists/PagedList'
 import { SearchLine, searchedBy } from '../../ui/lists/SearchLine'
-import { useServerList } from '../../ui/lists/useServerList'
+import { pulledAsShown, useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
 import { bookkeepingKeys } from '../keys'
 
@@ -45,7 +45,7 @@ export default function ChooseMember() {
     >
       <PagedList
         // A pull from the top drops the filters.
-        list={{ ...list, pull: async () => list.ask(allMembers) }}
+        list={pulledAsShown(list, allMembers)}
         idOf={member => member.id}
       >
         {member => (

@@ -6,7 +6,7 @@ import { $list, type Request } from '../../core/servers/server'
 import { FilterPanel } from '../../ui/lists/FilterPanel'
 import { PagedList } from '../../ui/lists/PagedList'
 import { SearchLine, searchedBy } from '../../ui/lists/SearchLine'
-import { listMessages, type ServerList, useServerList } from '../../ui/lists/useServerList'
+import { listMessages, pulledAsShown, type ServerList, useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
 import { useSideList } from '../../ui/useAnswer'
 import { Byline } from './Byline'
@@ -46,7 +46,7 @@ export function Articles({ title, parentCode, categoriesFrom, readingPage }: Pro
       }
       foot={<MenuTabs of="R_ERP_1009" />}
     >
-      <PagedList list={{ ...list, pull: async () => list.ask() }}>
+      <PagedList list={pulledAsShown(list)}>
         {({ id, title, contentDescription, createTimeStr, viewCount }) => (
           <button type="button" className="card lines" onClick={() => open(readingPage, { id })}>
             <strong>{title}</strong>

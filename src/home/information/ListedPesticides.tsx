@@ -1,6 +1,6 @@
 import { PagedList } from '../../ui/lists/PagedList'
 import { SearchLine, searchedBy } from '../../ui/lists/SearchLine'
-import { useServerList } from '../../ui/lists/useServerList'
+import { pulledAsShown, useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
 import type { ListedPesticide } from './records'
 
@@ -13,7 +13,7 @@ export function ListedPesticides({ title, isLimit }: { title: string; isLimit: b
   )
   return (
     <Page title={title} head={<SearchLine placeholder="请输入关键字" {...searchedBy(list, 'search')} />}>
-      <PagedList list={{ ...list, pull: async () => list.ask() }}>
+      <PagedList list={pulledAsShown(list)}>
         {({ goodsName, goodsNameEng, corp, noticeNo }) => (
           <div className="card lines">
             <span>

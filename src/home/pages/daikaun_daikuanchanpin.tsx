@@ -2,7 +2,7 @@ import { Tag } from 'antd-mobile'
 import { open } from '../../core/navigation/address'
 import { PagedList } from '../../ui/lists/PagedList'
 import { SearchLine, searchedBy } from '../../ui/lists/SearchLine'
-import { useServerList } from '../../ui/lists/useServerList'
+import { pulledAsShown, useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
 import { PhotoRow } from '../../ui/pictures/Tile'
 import { Byline } from '../information/Byline'
@@ -20,7 +20,7 @@ export default function LoanProducts() {
       title="贷款产品"
       head={<SearchLine placeholder="请输入查询的产品名称" {...searchedBy(list, 'advertisingName')} />}
     >
-      <PagedList list={{ ...list, pull: async () => list.ask() }}>
+      <PagedList list={pulledAsShown(list)}>
         {loan => (
           <div className="card">
             <PhotoRow

@@ -3,7 +3,7 @@ import { decimal } from '../../core/values/money'
 import { FilterBar } from '../../ui/lists/FilterBar'
 import { type Filter, numberRange } from '../../ui/lists/filters'
 import { SearchLine } from '../../ui/lists/SearchLine'
-import { useServerList } from '../../ui/lists/useServerList'
+import { pulledAsShown, useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
 import type { MemberRecord } from '../records'
 import { MemberRows } from './MemberRows'
@@ -59,7 +59,7 @@ export function MemberList(frame: Props) {
     >
       <MemberRows
         // A pull from the top drops the filters.
-        list={{ ...list, pull: async () => list.ask(everybody) }}
+        list={pulledAsShown(list, everybody)}
         figures={['积分', '消费金额', '余额']}
         only={member => spendsWithin(query, member)}
       />

@@ -49,6 +49,11 @@ export function MemberRows({ list, figures, only, actions }: Props) {
   // What he has or owes is compared from row to row.
   const leading = figures[figures.length - 1]
   const others = figures.slice(0, -1)
+  const labelled = (title: Figure, member: MemberRecord) => (
+    <span key={title}>
+      {title}：{figureTexts[title](member)}
+    </span>
+  )
   const nameOf = (member: MemberRecord) => (
     <>
       <b>{member.memberName}</b> {chainTag(member)}
@@ -78,22 +83,14 @@ export function MemberRows({ list, figures, only, actions }: Props) {
         <div className="card lines opens" onClick={() => openMemberDetail(member)}>
           <div className="ends">
             <span>{nameOf(member)}</span>
-            {figureTexts[leading](member)}
+            {labelled(leading, member)}
+          </div>
+          <div className="facts-line soft number">
+            <span>会员卡号：{member.memberNumber}</span>
+            <span>联系电话：{member.phoneNumber}</span>
           </div>
           <div className="ends soft number">
-            <span>
-              {member.phoneNumber || '--'} · 卡号 {member.memberNumber}
-            </span>
-            <span>{leading}</span>
-          </div>
-          <div className="ends soft number">
-            <span className="facts-line">
-              {others.map(title => (
-                <span key={title}>
-                  {title} {figureTexts[title](member)}
-                </span>
-              ))}
-            </span>
+            <span className="facts-line">{others.map(title => labelled(title, member))}</span>
             {control(member)}
           </div>
         </div>

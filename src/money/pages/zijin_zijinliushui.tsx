@@ -10,7 +10,7 @@ import { PagedList } from '../../ui/lists/PagedList'
 import type { Table } from '../../ui/lists/Rows'
 import { SearchLine } from '../../ui/lists/SearchLine'
 import { useQuery } from '../../ui/lists/useQuery'
-import { listMessages, useServerList } from '../../ui/lists/useServerList'
+import { listMessages, pulledAsShown, useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
 import { MoneyLine } from '../MoneyLines'
 import { amountText, withAmountTexts } from '../reports/amounts'
@@ -95,7 +95,7 @@ export default function FundsFlow() {
       }
       foot={<MenuTabs of="R_ERP_1006" />}
     >
-      <PagedList list={{ ...list, pull: async () => list.ask({ orderNumber: searched }) }} table={table}>
+      <PagedList list={pulledAsShown(list, { orderNumber: searched })} table={table}>
         {entry => (
           <MoneyLine
             name={entry.billTypeName}

@@ -11,7 +11,7 @@ import { buttonsFilter } from '../../ui/lists/filters'
 import { PagedList } from '../../ui/lists/PagedList'
 import type { Table } from '../../ui/lists/Rows'
 import { SearchLine, searchedBy } from '../../ui/lists/SearchLine'
-import { useServerList } from '../../ui/lists/useServerList'
+import { pulledAsShown, useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
 import { ListedAmount, ListTotals, RowCard, StateTag } from '../cards'
@@ -119,7 +119,7 @@ function Purchases() {
       }
       foot={<ListTotals all={list.dataExtend?.allTotalAmount} found={list.dataExtend?.totalAmount} />}
     >
-      <PagedList list={{ ...list, pull: async () => void list.ask(everything) }} table={table}>
+      <PagedList list={pulledAsShown(list, everything)} table={table}>
         {order => (
           <RowCard
             name={order.targetOrgName}

@@ -96,8 +96,18 @@ export function useServerList<Row, Query extends object = Record<string, unknown
   return { ...asking, ...pages, totalCount, dataExtend }
 }
 
-/** For `PagedList`: a pull from the top takes up what the controls show, though it was not asked for yet. */
-export const pulledAsShown = <Row, Query, Extend>(list: ServerList<Row, Query, Extend>) => ({
+/**
+ * For `PagedList`: a pull from the top takes up what the controls show, though it was not asked for yet, with a last
+ * change. The rows stay until it is answered, unless that is another query.
+ */
+export const pulledAsShown = <Row, Query extends object, Extend>(
+  list: ServerList<Row, Query, Extend>,
+  change?: Partial<Query>,
+) => ({
   ...list,
-  pull: async () => void (list.draft === list.query ? await list.pull() : list.ask()),
+  async pull() {
+    if (JSON.stringify({ ...list.draft, ...change }) !== JSON.stringify(list.query)) return void list.ask(change)
+    list.choose({ ...change })
+    await list.pull()
+  },
 })
