@@ -1,10 +1,7 @@
-import { useState } from 'react'
-import { matches } from '../../core/input/matches'
 import { back, getUrlParam } from '../../core/navigation/address'
 import { HeldList } from '../../ui/lists/HeldList'
 import { HitCard } from '../../ui/lists/HitCard'
 import { Pulled } from '../../ui/lists/PagedList'
-import { SearchLine } from '../../ui/lists/SearchLine'
 import { Page } from '../../ui/Page'
 import { useAnswer } from '../../ui/useAnswer'
 import { nearbyKeys } from '../keys'
@@ -20,12 +17,11 @@ function selectGoods(goods: LocalGoodsCandidate) {
 
 /** The store's own goods, as one of which an order line is received. */
 export default function LocalGoods() {
-  const [text, setText] = useState('')
   const { answer: all = [], ...loading } = useAnswer(getLocalGoods)
   return (
-    <Page title="选择本地商品" head={<SearchLine placeholder="搜索商品名称" value={text} onChange={setText} />}>
+    <Page title="选择本地商品">
       <Pulled onRefresh={async () => loading.load()}>
-        <HeldList rows={all.filter(({ goodsName }) => matches(text, goodsName))} question={text} loading={loading}>
+        <HeldList rows={all} first={Infinity} loading={loading}>
           {goods => (
             <HitCard onChoose={() => selectGoods(goods)}>
               <b>{goods.goodsName}</b>

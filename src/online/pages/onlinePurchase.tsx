@@ -28,6 +28,7 @@ function RequestPicker() {
       picker={picker}
       price={showsCost ? 'costPrice' : undefined}
       partnerId={supplier?.bindUserId}
+      first={20}
       bar={<ChoiceBar label="供应商" text={supplier?.supplierName ?? '请选择供应商'} onClick={picker.chooseSupplier} />}
       onFilter={filter => picker.loadSearchGoods(supplier, { filter })}
       stockTexts={({ goodsQuantity, mineGoodsQuantity, packageUnit: unit }) => [

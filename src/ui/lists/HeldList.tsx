@@ -8,27 +8,28 @@ import { RetryButton, Rows, type RowsProps, useBackToTop } from './Rows'
 interface Props<Row> extends RowsProps<Row> {
   /** What the rows were searched and filtered by, as plain data: with another one the list begins at its top. */
   question?: unknown
+  /** How many rows it begins with, where these are not ten. */
+  first?: number
   /** How the rows come, as `useLoading` tells it. */
   loading?: Loading
   emptyText?: string
 }
 
-const WINDOW = 30
-/** A phone begins with little more than fills it: these rows are laid out anew at each key of a search. */
-const FIRST_ON_PHONE = 12
+const STEP = 10
 
-/** A window over rows that are all held in memory: it shows the first of them, and widens as it is scrolled. */
-export function HeldList<Row>({ rows, question, loading, emptyText, ...look }: Props<Row>) {
+/** Rows that are all held in memory: the first ten of them, and ten more at each scroll to their end. */
+export function HeldList<Row>({ rows, question, first = STEP, loading, emptyText, ...look }: Props<Row>) {
   const asked = JSON.stringify(question)
-  const first = useWide() ? WINDOW : FIRST_ON_PHONE
   const [drawn, setDrawn] = useState({ asked, count: first })
   if (drawn.asked !== asked) setDrawn({ asked, count: first })
+  // A window that grows has room for more: whatever draws the list anew looks for its end.
+  useWide()
   const { count } = drawn
   return (
     <div ref={useBackToTop(asked)}>
       <Rows rows={rows.slice(0, count)} {...look} />
       {count < rows.length && (
-        <InfiniteScroll hasMore loadMore={async () => setDrawn({ asked, count: count + WINDOW })}>
+        <InfiniteScroll hasMore threshold={0} loadMore={async () => setDrawn({ asked, count: count + STEP })}>
           {''}
         </InfiniteScroll>
       )}
