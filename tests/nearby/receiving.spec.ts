@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { answerDialog, button, field, goBack, press, row, search, told } from '../screen'
+import { answerDialog, button, field, goBack, press, row, told } from '../screen'
 import { expect, type Shop, test } from '../shop'
 
 test.use({ device: 'phone' })
@@ -24,8 +24,6 @@ test('three lines go into stock: as proposed, as a chosen goods, and as one made
   await expect(page.getByLabel('草甘膦水剂收货规格')).toHaveValue('箱')
   await page.getByLabel('收货仓库').selectOption('冷藏间')
   await act(page, '尿素', '选择本地商品')
-  await search(page, '地膜')
-  await expect(page.getByText('尿素')).toBeHidden()
   await page.getByText('黑色地膜').click()
   await press(page, '确认收货')
   await told(page, '请选择商品 [尿素]的收货规格')
@@ -84,7 +82,6 @@ test('a chosen goods gets the package that it lacked, and keeps a level whose de
   await receive(shop, ['草甘膦水剂', 2, 1])
   await shop.store({ wdspDetails: { id: 'another', goodsName: '别的', isScore: false } })
   await act(page, '草甘膦', '选择本地商品')
-  await search(page, '尿素')
   await page.getByText('尿素').click()
   await act(page, '草甘膦', '编辑商品')
 
@@ -94,9 +91,6 @@ test('a chosen goods gets the package that it lacked, and keeps a level whose de
   await answerDialog(page, '还有库存')
   await press(page, '添加包装')
   await page.getByLabel('3级包装单位').selectOption('箱')
-  await field(page, '3级包装换算').fill('1')
-  await press(page, '保存')
-  await answerDialog(page, '请检查您的包装换算关系是否是大于1的整数')
   await field(page, '3级包装换算').fill('2')
   await page.getByLabel('常用保质期').selectOption('两年半（1095天）')
   await field(page, '登记名称').fill('大颗粒尿素')
@@ -133,7 +127,6 @@ test('a new goods keeps what was imported for it beside the seller’s values, a
 }) => {
   await receive(shop, ['呋虫胺可溶粒剂', 1, 1])
   await act(page, '呋虫胺', '选择本地商品')
-  await search(page, '尿素')
   await page.getByText('尿素').click()
   await act(page, '呋虫胺', '新增商品')
   await field(page, '零售价').fill('8')

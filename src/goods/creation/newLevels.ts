@@ -109,7 +109,6 @@ export function newLevelRules(form: NewGoods, followRetail?: Cascade): LevelRule
   return {
     incomplete: isPacked ? noLevelToAdd : { ...noLevelToAdd, noUnit: '上一级单位未输入正确的包装' },
     tooMany: '最多能够添加五级单位',
-    alertsIncomplete: true,
     // Without the store's defaults, which are those of the smallest package: a box would be sold at the price of a bottle.
     newLevel: () => newLevel(),
     showsAdded: false,

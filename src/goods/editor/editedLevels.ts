@@ -74,7 +74,6 @@ export function mergeLevels({ base, mine, theirs }: Versions<EditedLevel[]>): Ed
 export const editorLevelRules = (deposit: LevelRules<EditedLevel>['deposit']): LevelRules<EditedLevel> => ({
   incomplete: noLevelToAdd,
   tooMany: '商品最多只能添加五级包装单位!',
-  alertsIncomplete: false,
   newLevel: () => newLevel(deposit !== 'none'),
   showsAdded: true,
   typeConversion,
@@ -91,13 +90,9 @@ export const editorLevelRules = (deposit: LevelRules<EditedLevel>['deposit']): L
   priceLabel: name => (['零售价', '会员价'].includes(name) ? `${name}(元) *` : `${name}(元)`),
 })
 
-/**
- * Rules for an editor in which an incomplete level is told in an alert, and no price can be typed before it is
- * complete.
- */
+/** Rules for an editor in which no price can be typed before every level is complete. */
 export const watchfulLevelRules: typeof editorLevelRules = deposit => ({
   ...editorLevelRules(deposit),
-  alertsIncomplete: true,
   pricesWait: levelsIncomplete,
   noRetail: {
     memberDiscount: '输入零售价',

@@ -78,11 +78,19 @@ test.each<[string, Partial<GoodsForm> | ((form: GoodsForm) => Partial<GoodsForm>
   ['any number of grains', { specMetering: '5000', specUnit: '粒' }, undefined],
   ['no conversion', withConversion(''), '请输入2级包装换算数量！'],
   ['a conversion of 0', withConversion('0'), '请输入2级包装换算数量！'],
-  ['a conversion of 1', withConversion('1'), '请检查您的包装换算关系是否是大于1的整数'],
+  ['a conversion of 1', withConversion('1'), undefined],
   ['a broken conversion', withConversion('2.5'), '请检查您的包装换算关系是否是大于1的整数'],
   ['a price with a comma', withBoxPrices({ memberPrice: '4,5' }), '请输入正确的价格！（2级包装）'],
   ['no retail price', withBoxPrices({ retailPrice: '' }), '请输入正确的价格！（箱的零售价）'],
   ['no member price', withBoxPrices({ memberPrice: '' }), '请输入正确的价格！（箱的会员价）'],
+  [
+    'no member price, as before',
+    form => ({
+      loadedPrices: [{ ...price, goodsId: '2', memberPrice: null }],
+      ...withBoxPrices({ memberPrice: '' })(form),
+    }),
+    undefined,
+  ],
   ['a derived price of three decimals', withBoxPrices({ memberPrice: '14.535' }), undefined],
 ])('saving with %s: %s', (_, edited, refusal) => {
   const form = loadedForm()

@@ -1,4 +1,5 @@
 /** The goods editor's form: how it is filled, what it refuses, and what is sent. */
+import { isMistyped, whole } from '../../core/input/typedNumber'
 import type { Parts } from '../../core/values/merge'
 import { text } from '../../core/values/words'
 import {
@@ -9,14 +10,15 @@ import {
   levelPricesCheck,
 } from '../form/goodsFields'
 import { levelsIncomplete } from '../form/levelRules'
-import { baseCounts, checkLevels, rising } from '../levels'
+import { baseCounts, rising } from '../levels'
 import { type DetailType, detailTypeOptions, OTHER, PESTICIDE, SEED } from '../list/filters'
-import { priceFields } from '../prices/pricePair'
+import { deriveLevel, priceFields } from '../prices/pricePair'
 import type { GoodsPriceRecord, GoodsStateInfo } from '../records'
 import { type EditedLevel, mergeLevels } from './editedLevels'
 
 export interface GoodsForm extends GoodsFields<EditedLevel> {
   loaded: GoodsStateInfo
+  loadedPrices: GoodsPriceRecord[]
   isGoodsProfit: boolean
   /** The text of the chosen answer; only pesticides have one. */
   isBiologyPesticideType?: 'true' | 'false'
@@ -42,7 +44,7 @@ const description = (
   goods: GoodsStateInfo,
 ): Omit<
   GoodsForm,
-  'loaded' | 'goodsType' | 'detailTypes' | 'packageUnits' | 'isScore' | 'isGoodsProfit' | 'levels'
+  'loaded' | 'loadedPrices' | 'goodsType' | 'detailTypes' | 'packageUnits' | 'isScore' | 'isGoodsProfit' | 'levels'
 > => ({
   goodsName: text(goods.goodsName),
   goodsCode: text(goods.goodsCode),
@@ -71,6 +73,7 @@ export function goodsForm({ goods, prices, types, packageUnits, isScore, hasDepo
   const levels = rising(goods.diffFields)
   return {
     loaded: goods,
+    loadedPrices: prices,
     goodsType: Number(goods.goodsType),
     detailTypes: detailTypeOptions(types, String(goods.goodsType)),
     packageUnits,
@@ -111,11 +114,15 @@ export const conversionCheck: GoodsCheck<GoodsForm> = [
   'levels',
   'alert',
 ]
-export const levelsCheck: GoodsCheck<GoodsForm> = [
-  form => checkLevels(form.levels),
-  form => levelsIncomplete[checkLevels(form.levels)!],
-  'levels',
-  'alert',
+/** A box may be stored with one bottle in it: above 1 is asked for only where a further level is added. */
+export const levelChecks: GoodsCheck<GoodsForm>[] = [
+  [form => form.levels.some(({ packageUnit }) => !packageUnit), levelsIncomplete.noUnit, 'levels', 'alert'],
+  [
+    form => form.levels.some(({ specBigQuantity }) => isMistyped(specBigQuantity, whole)),
+    levelsIncomplete.badConversion,
+    'levels',
+    'alert',
+  ],
 ]
 
 const registrationCheck: GoodsCheck<GoodsForm> = [
@@ -132,13 +139,22 @@ export const identityChecks: GoodsCheck<GoodsForm>[] = [
   [...barCodeCheck, 'identity', 'alert'],
 ]
 
-/** Every level needs this price, since the server would store a blank as 0.00. */
-export function blankPriceCheck(
+/**
+ * A price that was emptied here would be stored as 0.00. One that was blank before stays so: whoever may type no
+ * prices could save nothing else of the goods.
+ */
+export function emptiedPriceCheck(
   price: 'retailPrice' | 'memberPrice' | 'costPrice',
   name: string,
 ): GoodsCheck<GoodsForm> {
-  const unpriced = (form: GoodsForm) => form.levels.find(level => !/\d/.test(level.prices[price]))
-  return [unpriced, form => `请输入正确的价格！（${unpriced(form)?.packageUnit}的${name}）`, 'levels']
+  const emptied = ({ levels, loadedPrices }: GoodsForm) =>
+    levels.find(({ id, specBigQuantity, prices }, place) => {
+      const before = id
+        ? text(loadedPrices.find(({ goodsId }) => goodsId === id)?.[price])
+        : deriveLevel(levels[place - 1].prices, specBigQuantity, prices)[price]
+      return !prices[price].trim() && before
+    })
+  return [emptied, form => `请输入正确的价格！（${emptied(form)?.packageUnit}的${name}）`, 'levels']
 }
 
 export const editorChecks: GoodsCheck<GoodsForm>[] = [
@@ -148,11 +164,9 @@ export const editorChecks: GoodsCheck<GoodsForm>[] = [
   [form => !(Number(form.specMetering) > 0), '请输入正确的规格！', 'class', 'alert'],
   conversionCheck,
   [...checkLevelSpecMaximum, 'class', 'alert'],
-  levelsCheck,
-  // A blank would be sold for nothing.
-  blankPriceCheck('retailPrice', '零售价'),
-  // With a blank no sale would take the goods.
-  blankPriceCheck('memberPrice', '会员价'),
+  ...levelChecks,
+  emptiedPriceCheck('retailPrice', '零售价'),
+  emptiedPriceCheck('memberPrice', '会员价'),
   [...levelPricesCheck, 'levels'],
 ]
 

@@ -45,7 +45,7 @@ export function PackageLevels<Level extends FormLevel>(props: Props<Level>) {
 
   function add() {
     const refusal = addRefusal(levels, rules)
-    if (refusal) return fault && rules.alertsIncomplete ? void alert(refusal) : toast(refusal)
+    if (refusal) return fault ? void alert(refusal) : toast(refusal)
     onChange([...levels, rules.newLevel()])
     if (rules.showsAdded) show(levels.length)
   }

@@ -7,8 +7,6 @@ export interface LevelRules<Level extends FormLevel> {
   /** Why no level is added: one of those there is not complete, or there are five. */
   incomplete: Record<LevelFault, string>
   tooMany: string
-  /** The first of these is an alert, not a toast. */
-  alertsIncomplete: boolean
   newLevel(): Level
   /** The prices of a level come up as soon as it is added. */
   showsAdded: boolean

@@ -1,11 +1,11 @@
 /** Goods that are sold for what they cost: what their editor refuses and sends, and how they leave the shelf. */
 import {
-  blankPriceCheck,
   conversionCheck,
   editRequest,
+  emptiedPriceCheck,
   type GoodsForm,
   identityChecks,
-  levelsCheck,
+  levelChecks,
 } from '../../goods/editor/editor'
 import { type GoodsCheck, levelPricesCheck } from '../../goods/form/goodsFields'
 import type { GoodsRecord } from '../../goods/records'
@@ -13,9 +13,8 @@ import type { GoodsRecord } from '../../goods/records'
 export const atCostChecks: GoodsCheck<GoodsForm>[] = [
   ...identityChecks,
   conversionCheck,
-  levelsCheck,
-  // A blank would empty all four prices.
-  blankPriceCheck('costPrice', '进货价'),
+  ...levelChecks,
+  emptiedPriceCheck('costPrice', '进货价'),
   [...levelPricesCheck, 'levels'],
 ]
 
