@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { answerDialog, button, goBack, told } from './screen'
+import { button, goBack, told } from './screen'
 import { expect, type Shop, test } from './shop'
 
 test.use({ device: 'phone' })
@@ -70,9 +70,8 @@ test('the store designs its sale receipt, sees it, prints it and resets it', asy
   await keepRows(page)
 
   await expect(block(page, '表尾信息').getByRole('combobox')).toHaveValue('20')
-  await expect(block(page, '表尾信息')).toContainText('单据日期')
-  await goBack(page)
-  await answerDialog(page, '小票模板的修改还没有保存', '取消')
+  await expect(tick(page, '单据日期')).not.toBeChecked()
+  await tick(page, '单据日期').click()
   await save(shop)
 
   const designed = new RegExp(`^春生服务站.*客户姓名：.*销货单号：\\S*\\n${advice}\\n.*欢迎再次光临\\n时间：20`, 's')
@@ -112,7 +111,7 @@ test('a purchase receipt is saved without a trace of the editor left before it',
   await keepRows(page)
   const sent = await save(shop)
   expect(sent('标题')).toMatchObject({ type: 5, text: '春生农资店' })
-  expect(sent('服务电话')).toMatchObject({ ticketType: '表头信息', isSelect: true })
+  expect(sent('服务电话')).toMatchObject({ ticketType: '表头信息', isSelect: false })
   expect(sent('总计（元）')).toMatchObject({ titleAlias: '合计', isSelect: true })
   // The editor goes on from what the server has now.
   await expect(block(page, '表头信息')).toContainText('服务电话')

@@ -15,7 +15,7 @@ import type { ReceiptTemplateItem, WorkingItem } from '../records'
 import type { Design } from './designs'
 import { getSession, loadTemplate, removeSession, savedMoves, setSession } from './session'
 import { ChecklistCard, LayoutCard, PrintingCard, TitleCard } from './TemplateCards'
-import { outline, type Screen, savedItems, screenOf, snapshot, workingCopy } from './template'
+import { type Screen, savedItems, screenOf, snapshot, workingCopy } from './template'
 import './designer.css'
 
 const storedTemplate = (design: Design): Stored<ReceiptTemplateItem[], { items: WorkingItem[] }> => ({
@@ -65,13 +65,7 @@ export function TemplateEditor({ design }: { design: Design }) {
     await loading(form.load(), { covered: true })
   }
 
-  /** Rows that were arranged in the row editor are not saved by it either. */
-  const goBack = useWayBack(async () => {
-    const held = getSession(design)
-    const stored = storedTemplate(design).fieldsOf((held.began ?? []) as ReceiptTemplateItem[])
-    const isSaved = !screen || outline(savedItems(held.needArry ?? [], held, screen)) === outline(stored.items)
-    const question = '小票模板的修改还没有保存，确定离开吗？'
-    if (!isSaved && !(await confirm(question, { ok: '离开', destroys: true }))) return
+  const goBack = useWayBack(() => {
     removeSession()
     back()
   })

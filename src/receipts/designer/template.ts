@@ -1,7 +1,6 @@
 /** The template editor's screen: made of the server's items and the editing state, and written back into them. */
 
-import { words } from '../../core/values/words'
-import { aliasOf, FONT_SIZE, findItem, isCustomLabel } from '../items'
+import { FONT_SIZE, findItem, isCustomLabel } from '../items'
 import type { ReceiptTemplateItem, WorkingItem } from '../records'
 import type { Design } from './designs'
 import { withLabel } from './rows'
@@ -72,12 +71,8 @@ const movedInto = ({ moves }: Section, held: EditingState) => (moves && held[mov
 
 function checklistOf(items: ReceiptTemplateItem[], held: EditingState, design: Design, section: Section): Checklist {
   const movesIn = movedInto(section, held)
-  const tickedIn = ({ ticked, ticketType }: Section, title: string) =>
-    held[ticked]?.includes(title) ?? !!findItem(items, ticketType, title)?.isSelect
-  const partner = partnerOf(section)
-  /** A line that was printed is printed in its new place too. */
   const isTicked = (title: string) =>
-    tickedIn(section, title) || (!!partner && movesIn.some(move => move.title === title) && tickedIn(partner, title))
+    held[section.ticked]?.includes(title) ?? !!findItem(items, section.ticketType, title)?.isSelect
 
   const own: { title: string }[] =
     held[section.order] ?? rowItems(notTakenOver(items, section, held), section, design, 'editor')
@@ -92,7 +87,7 @@ function checklistOf(items: ReceiptTemplateItem[], held: EditingState, design: D
 
 /**
  * The template as it is edited: as the session holds it, or else as the server does. Where each row stands, the `lists`
- * say. What was moved, added or deleted in a visit without a save does not count.
+ * say. What was moved or deleted in a visit without a save does not count.
  */
 export function workingCopy(
   items: ReceiptTemplateItem[],
@@ -121,10 +116,6 @@ export function workingCopy(
       const moved = place >= 0 && { titleAlias: moves[place].input_val, sort: rows.length + place + 1 }
       copy = copy.map(item => (item === found ? { ...item, ticketType, ...home, ...moved } : item))
     }
-    // Added in a visit that was given up, and unknown to the server.
-    const isDropped = ({ id, title }: WorkingItem) =>
-      !id && isCustomLabel(title) && !rows.some(row => row.title === title)
-    copy = copy.filter(item => item.ticketType !== ticketType || !isDropped(item))
   }
   return copy
 }
@@ -146,13 +137,6 @@ export function savedItems(copy: WorkingItem[], held: EditingState, screen: Scre
     return { ...item, ...(list && rowChange(item, list, held)), ...settingChange(item, screen) }
   })
 }
-
-/** What a saved template prints, to tell two of them apart. The server has its own ids, and its own way to write nothing. */
-export const outline = (saved: WorkingItem[]) =>
-  saved
-    .map(item => words`${item.ticketType} ${item.title} ${item.sort} ${aliasOf(item)} ${item.isSelect} ${item.text}`)
-    .sort()
-    .join('\n')
 
 function rowChange({ title }: WorkingItem, { section, rows, size }: Checklist, held: EditingState) {
   const entry = held[section.order]?.find(row => row.title === title)
