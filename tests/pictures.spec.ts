@@ -46,6 +46,9 @@ test('a picture over 10 MB is refused; a smaller one is drawn to size, marked, s
   await page.evaluate(() => history.back())
   await expect(large).toHaveCount(0)
   await expect(shown).toHaveCount(1)
+  await shown.click()
+  await page.getByRole('button', { name: '删除', exact: true }).click()
+  await expect(shown).toHaveCount(0)
 })
 
 test('a signature is stored for the page that asked, and joins an order through one call only', async ({

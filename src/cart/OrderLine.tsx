@@ -5,8 +5,7 @@ import { AddOutline, DeleteOutline, EditSOutline, RightOutline } from 'antd-mobi
 import type { ComponentProps, ReactNode } from 'react'
 import { confirm } from '../core/tell'
 import { GoodsMarks } from '../goods/GoodsCard'
-import { ScanButton } from '../ui/buttons'
-import { MoreMenu } from '../ui/MoreMenu'
+import { ScanButton, TitleButton } from '../ui/buttons'
 import './OrderLine.css'
 
 /** The buyer or supplier; a tap chooses another. */
@@ -84,7 +83,7 @@ export const mayDeleteLine = (name: string, specifications?: string | null, gift
 export const OrderTools = ({ onClose }: { onClose(): void }) => (
   <>
     <ScanButton />
-    <MoreMenu actions={[{ text: '关闭', onClick: onClose }]} />
+    <TitleButton onClick={onClose}>关闭</TitleButton>
   </>
 )
 

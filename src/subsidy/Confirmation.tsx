@@ -9,10 +9,10 @@ import { now, timeText } from '../core/values/time'
 import { OrderColumns } from '../money/MoneyBlock'
 import type { PlainRecord } from '../receipts/records'
 import { print } from '../receipts/useReceipt'
+import { TitleButton } from '../ui/buttons'
 import { type DetailLines, Details } from '../ui/Details'
 import { Field } from '../ui/forms/Field'
 import { TextInput } from '../ui/forms/TextInput'
-import { MoreMenu } from '../ui/MoreMenu'
 import { Page } from '../ui/Page'
 import { LineCards } from './cards'
 import type { Slip, SlipFacts } from './receipts'
@@ -46,12 +46,7 @@ export function Confirmation({ title, facts, lines, notes, onNotes, onLeave, foo
   }
 
   return (
-    <Page
-      title={title}
-      onBack={giveUp}
-      actions={<MoreMenu actions={[{ text: '关闭', onClick: giveUp }]} />}
-      foot={foot}
-    >
+    <Page title={title} onBack={giveUp} actions={<TitleButton onClick={giveUp}>关闭</TitleButton>} foot={foot}>
       <OrderColumns
         goods={
           <>

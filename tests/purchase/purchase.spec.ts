@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { button, findGoods, fromMenu, goBack, row, told } from '../screen'
+import { button, findGoods, goBack, row, told } from '../screen'
 import { expect, type Shop, test } from '../shop'
 
 const field = (page: Page, name: string) => page.getByRole('textbox', { name })
@@ -240,7 +240,7 @@ test('a purchase keeps its gifts apart from a parked sale, and its cart until it
   await expect(page.getByText('已选择商品(1种)')).toBeVisible()
 
   await shop.store({ addGoodsArr: [{ goodsName: '大棚膜', specMetering: '20', packageLevel: 1, number: 2 }] })
-  await fromMenu(page, '关闭')
+  await button(page, '关闭').click()
   await button(page, '放弃').click()
   await expect(page).toHaveURL(/#\/index$/)
   for (const key of ['categoryGWC', 'gystext', 'addGoodsArr']) expect(await shop.stored(key)).toBeNull()

@@ -8,7 +8,6 @@ import { TitleButton } from '../../ui/buttons'
 import { PagedList } from '../../ui/lists/PagedList'
 import { SearchLine } from '../../ui/lists/SearchLine'
 import { useServerList } from '../../ui/lists/useServerList'
-import { MoreMenu } from '../../ui/MoreMenu'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
 import { assignRole, deleteClerk, editClerk, resetClerk, useRoleChoices } from '../clerks/clerkActions'
@@ -28,7 +27,7 @@ export default function Clerks() {
       actions={
         <>
           <TitleButton onClick={() => open('xitongshezhi_dianyuanguanli_add')}>新增店员</TitleButton>
-          <MoreMenu actions={[{ text: '关闭', onClick: () => replace('index') }]} />
+          <TitleButton onClick={() => replace('index')}>关闭</TitleButton>
         </>
       }
       head={<SearchLine placeholder="请输入店员姓名" onSearch={name => list.ask({ name })} />}

@@ -4,13 +4,13 @@ import { back, reload } from '../../core/navigation/address'
 import { $http, RequestFailure } from '../../core/servers/server'
 import { SmsSendType, sendSmsCode } from '../../core/servers/smsCode'
 import { lostMsg, passes, success, toast } from '../../core/tell'
+import { TitleButton } from '../../ui/buttons'
 import { Field, textFields } from '../../ui/forms/Field'
 import { FormFrame } from '../../ui/forms/FormPage'
 import { digitKeys } from '../../ui/forms/NumberInput'
 import { SaveButtons } from '../../ui/forms/SaveButtons'
 import { SmsCodeButton } from '../../ui/forms/SmsCodeButton'
 import { TextInput } from '../../ui/forms/TextInput'
-import { MoreMenu } from '../../ui/MoreMenu'
 import { nameInput, PasswordField, RoleField } from '../clerks/ClerkFields'
 import { useRoleChoices } from '../clerks/clerkActions'
 import { allChecks, type NewClerk, newClerkChecks, noClerk, wrongField } from '../clerks/clerkForm'
@@ -71,7 +71,7 @@ export default function AddClerk() {
   return (
     <FormFrame
       title="新增店员"
-      actions={<MoreMenu actions={[{ text: '关闭', onClick: () => back() }]} />}
+      actions={<TitleButton onClick={() => back()}>关闭</TitleButton>}
       foot={<SaveButtons save={save} />}
     >
       <div className="card narrow">

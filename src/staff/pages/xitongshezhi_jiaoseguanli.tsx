@@ -13,7 +13,6 @@ import { PagedList } from '../../ui/lists/PagedList'
 import { SearchLine } from '../../ui/lists/SearchLine'
 import { useServerList } from '../../ui/lists/useServerList'
 import { MissingRecord } from '../../ui/MissingRecord'
-import { MoreMenu } from '../../ui/MoreMenu'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
 import { useAnswer } from '../../ui/useAnswer'
@@ -77,7 +76,7 @@ export default function Roles() {
         key={`panel${added}`}
         title={panel.id ? '编辑角色' : '新增角色'}
         onBack={close}
-        actions={<MoreMenu actions={[{ text: '关闭', onClick: close }]} />}
+        actions={<TitleButton onClick={close}>关闭</TitleButton>}
         foot={tree && <SaveButtons save={save} />}
       >
         {tree ? (

@@ -34,7 +34,14 @@ export function PictureList({ intake, value, onChange, most = 5, addressOf = pub
       showFailed={false}
       // The kit's own view knows nothing of the device's back key, which would leave the page.
       preview={false}
-      onPreview={place => enlarge(value, place)}
+      onPreview={place =>
+        enlarge(value, place, deleted =>
+          onChange(
+            value.filter((_, other) => other !== deleted),
+            [],
+          ),
+        )
+      }
       value={value.map(url => ({ url, key: url }))}
       beforeUpload={file => (accepts(file, intake) ? file : null)}
       upload={upload}
