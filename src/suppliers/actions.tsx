@@ -45,10 +45,8 @@ export async function deleteSupplier(supplier: SupplierRecord): Promise<boolean>
 export const goodsViewButton = ({ isLookGoods }: SupplierRecord) =>
   isLookGoods ? '不允许其查看本店库存' : '允许其查看本店库存'
 
-/** Grants the view of this store's stock after a question, or takes it; answers the field as it is now. */
-export async function toggleSupplierGoodsView(supplier: SupplierRecord) {
-  const { id, isLookGoods } = supplier
-  if (!isLookGoods && !(await confirmAbout(supplier, goodsViewButton(supplier)))) return { isLookGoods }
+/** Grants the view of this store's stock, or takes it; answers the field as it is now. */
+export async function toggleSupplierGoodsView({ id, isLookGoods }: SupplierRecord) {
   const url = `/Api/Supplier/SetIsLookGoods?id=${encodeURIComponent(id)}&islookgoods=${!isLookGoods}`
   await $http({ url, loading: true, lostMsg })
   success('操作成功')

@@ -107,7 +107,6 @@ test('a supplier is found, allowed to see the stock, edited and deleted', async 
   await search(page, '禾丰')
   await expect(page.getByText('共1位供应商')).toBeVisible()
   await act(page, '禾丰种业', '允许其查看本店库存')
-  await press(page, '是')
   await expect(row(page, '禾丰种业')).toContainText('可查看库存')
   await page.getByText('禾丰种业').click()
   await expect(page.getByText('绑定店铺')).toBeHidden()

@@ -5,7 +5,7 @@ import { lostMsg, success } from '../../core/tell'
 import { Field, textFields } from '../../ui/forms/Field'
 import { openForm } from '../../ui/forms/formDialog'
 import { SmsCodeButton } from '../../ui/forms/SmsCodeButton'
-import { type BindForm, emptyBindForm, lookedUp, namedStoreId, warningsOf } from './bindForm'
+import { type BindForm, emptyBindForm, lookedUp, provenStoreId, warningsOf } from './bindForm'
 import './bindDialog.css'
 import { digitKeys } from '../../ui/forms/NumberInput'
 import { TextInput } from '../../ui/forms/TextInput'
@@ -18,14 +18,14 @@ export const openBindDialog = (kind: BindingKind, reload: () => unknown) =>
     fields: emptyBindForm,
     children: (form, change) => <BindFields kind={kind} form={form} change={change} />,
     check(form, change) {
-      const warnings = warningsOf(form, kind.isChainStore)
+      const warnings = warningsOf(form)
       if (warnings) change(warnings)
       return !warnings
     },
     async submit(form) {
       const { name, contact, phone, code } = form
       const data = {
-        branchStoreId: namedStoreId(form),
+        branchStoreId: provenStoreId(form),
         branchStoreName: name,
         contactName: contact,
         contactPhone: phone,

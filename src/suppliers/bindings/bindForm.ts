@@ -7,7 +7,7 @@ export interface BindForm {
   contact: string
   code: string
   /** What the last look-up with a result filled in. */
-  found?: { id: string; name: string; phone: string }
+  found?: { id: string; phone: string }
   isNameUnknown: boolean
   isPhoneUnknown: boolean
   isCodeMissing: boolean
@@ -28,19 +28,15 @@ export function lookedUp(by: 'name' | 'phone', store?: FoundStore): Partial<Bind
   const name = store.name ?? ''
   const phone = store.storeManPhone ?? ''
   const contact = store.legalPersonName ?? ''
-  return { name, phone, contact, found: { id: store.id, name, phone }, isNameUnknown: false, isPhoneUnknown: false }
+  return { name, phone, contact, found: { id: store.id, phone }, isNameUnknown: false, isPhoneUnknown: false }
 }
 
-/** The id of the store found, for as long as the fields name that store: no other is ever bound. */
-export const namedStoreId = ({ name, phone, found }: BindForm) =>
-  found && name === found.name && phone === found.phone ? found.id : ''
+/** The id of the store found, for as long as the code goes to its owner's phone. Any other is for the server to judge. */
+export const provenStoreId = ({ phone, found }: BindForm) => (phone === found?.phone ? found.id : '')
 
-/** The warnings that stop a binding; none when it may be sent. A distributor that was not found is for the server to judge. */
-export function warningsOf(form: BindForm, isChainStore: boolean): Partial<BindForm> | undefined {
-  const { name, phone, code, found, isPhoneUnknown } = form
+/** The warnings that stop a binding; none when it may be sent. */
+export function warningsOf({ name, phone, code, isPhoneUnknown }: BindForm): Partial<BindForm> | undefined {
   if (!name || !phone) return { isNameUnknown: true, isPhoneUnknown: true }
   if (isPhoneUnknown) return { isPhoneUnknown }
-  if (isChainStore && !namedStoreId(form))
-    return { isNameUnknown: name !== found?.name, isPhoneUnknown: phone !== found?.phone }
   return code ? undefined : { isCodeMissing: true }
 }
