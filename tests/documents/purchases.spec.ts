@@ -1,6 +1,6 @@
 import type { PlainPurchase } from '../../demo/control/purchases'
 import type { TradeDocument } from '../../demo/ledger/documents'
-import { answerDialog, button, fromMenu, narrow, press, told } from '../screen'
+import { answerDialog, button, narrow, press, told } from '../screen'
 import { expect, type Shop, test } from '../shop'
 import { anHourAgo, chosenRefund, editLine, last, line, retype, rows, turnBack } from './documents'
 
@@ -79,7 +79,7 @@ test('a purchase of the first page is cancelled at a picked time after the third
   for (const end of [9, 19]) await rows(page).nth(end).scrollIntoViewIfNeeded()
   await expect(rows(page)).toHaveCount(21)
   // What a prepayment has covered must not seem to be owed.
-  await expect(line(page, '金穗农化')).toContainText('8.50 元草甘膦水剂 记入账户 5.00实付金额：3.50 元')
+  await expect(line(page, '金穗农化')).toContainText(/实付金额：3.50 元草甘膦水剂.*应付金额：8.50 元记入账户 5.00/)
   await line(page, '金穗农化').getByRole('button', { name: '撤销订单' }).click()
   await expect(chosenRefund(page)).toHaveText('账户预留')
   await page.getByText('现金退款').click()
@@ -278,13 +278,15 @@ test.describe('in the host', () => {
     await expect(page.getByRole('heading', { name: '草甘膦水剂' })).toBeVisible()
     await button(page, '取消').click()
 
-    // It is of another type than the one that was chosen.
     await narrow(page, async () => {
       await page.getByText('农药', { exact: true }).click()
-      await page.getByLabel('详细类型').selectOption('杀菌剂')
+      await page.getByLabel('详细类型').selectOption('除草剂')
     })
+    const { goodsType, goodsCategoryCode } = last(shop, '/StoreList')
+    expect(goodsType).toBe('1')
     await shop.scans('6900100050000')
     await expect(page.getByRole('heading', { name: '草甘膦水剂' })).toBeVisible()
+    expect(last(shop, '/StoreList')).toMatchObject({ goodsType: '', goodsCategoryCode })
   })
 })
 
@@ -408,7 +410,7 @@ test('a return needs a supplier and lines, and one in doubt is sent again only a
   await expect(button(page, '开单时间')).not.toHaveText(then)
   await expect(button(page, '开单时间')).toContainText('2031-05-06 07:08')
 
-  await fromMenu(page, '关闭')
+  await button(page, '关闭').click()
   await button(page, '放弃').click()
   await expect(page).toHaveURL(/#\/index$/)
   expect([await shop.stored('categorytuihuo'), await shop.stored('thgystext')]).toEqual([null, null])

@@ -75,7 +75,6 @@ export function DocumentCard<Row extends ListedDocument>({ row, rows, more }: Ca
   const { amount, total, note } = rows
   // A document that was paid in full has one figure.
   const isSplit = total && amount && !decimal(total.figure(row)).eq(decimal(amount.figure(row)))
-  const leading = isSplit ? total : amount
   const noted = note && ('of' in note ? note.of(row) : `${note.label} ${toThousands(note.figure(row))}`)
   return (
     <div
@@ -85,24 +84,24 @@ export function DocumentCard<Row extends ListedDocument>({ row, rows, more }: Ca
       <div className="ends">
         {/* A transfer names two branches. */}
         <b className="two-lines">{rows.partner.of(row)}</b>
-        {leading && (
+        {amount && (
           <span className="soft">
-            {!isSplit && `${leading.label}：`}
-            <span className="price">{toThousands(leading.figure(row))}</span> 元
+            {amount.label}：<span className="price">{toThousands(amount.figure(row))}</span> 元
           </span>
         )}
       </div>
       <div className="ends soft">
         <span className="clip">{(rows.subject ?? itsGoods).of(row)}</span>
         <span>
-          {(rows.state ?? itsState)(row)} {isSplit ? <Rest row={row} rest={total.rest} isNamed /> : noted}
+          {(rows.state ?? itsState)(row)} {noted}
         </span>
       </div>
       {isSplit && (
         <div className="ends soft">
           <span>
-            {amount.label}：{toThousands(amount.figure(row))} 元 {noted}
+            {total.label}：{toThousands(total.figure(row))} 元
           </span>
+          <Rest row={row} rest={total.rest} isNamed />
         </div>
       )}
       <div className="document-card-foot">

@@ -74,7 +74,7 @@ function Picker({ title, profile, tabs, head, mayGoOn, onNext }: Props) {
   async function changeWarehouse(next: WarehouseRecord) {
     if (!(await mayChangeWarehouse(lines.length))) return
     cart.changeWarehouse(next)
-    list.ask({ ...allGoods, wareHouseId: next.id, goodsName: rgNum })
+    list.ask({ goodsType: '', wareHouseId: next.id, goodsName: rgNum })
   }
 
   function next() {

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useSyncExternalStore } from 'react'
 import { kept } from '../../core/keys'
 import { lostMsg } from '../../core/tell'
-import { allGoods, type GoodsQuery, noFilter } from '../../goods/list/filters'
+import { allGoods, type GoodsQuery } from '../../goods/list/filters'
 import { tellUnknownCode } from '../../goods/scan/traceCode'
 import type { StockListRow } from '../../stock/records'
 import { useServerList } from '../../ui/lists/useServerList'
@@ -42,7 +42,7 @@ export function useWarehouseStock(
   /** What was scanned and not found yet: the first is being searched for, the others wait for its rows. */
   const scans = useRef<string[]>([])
   const search = ([goodsName]: string[], where?: Pick<StockQuery, 'wareHouseId'>) =>
-    list.ask({ ...(goodsName && { ...noFilter, goodsName }), ...where })
+    list.ask({ ...(goodsName && { goodsType: '', goodsName }), ...where })
 
   useEffect(() => {
     if (list.state().phase !== 'ready' || scans.current.length === 0) return
@@ -60,7 +60,7 @@ export function useWarehouseStock(
     list,
     phase,
     goods: initGoodsList(offered(rows)),
-    /** Searches all classes for a text that was not typed; a single hit is handed on. Without one, what is being typed stays. */
+    /** Searches all classes for a text that was not typed, with the chosen detail type and tag; a single hit is handed on. Without a text, what is being typed stays. */
     find(goodsName: string, where?: Pick<StockQuery, 'wareHouseId'>) {
       if (goodsName) scans.current.push(goodsName)
       // After a failure the first is searched for once more.

@@ -1,4 +1,4 @@
-import { asOptions } from '../../ui/choices/options'
+import { asOptions, withCurrent } from '../../ui/choices/options'
 import { Select } from '../../ui/forms/Field'
 import { buttonsFilter, type Filter, selectFilter } from '../../ui/lists/filters'
 import type { FilterLists } from '../classes'
@@ -28,7 +28,8 @@ export function goodsFilters(
         <Select
           aria-label="详细类型"
           placeholder={detailTypes.length ? '-请选择详细类型-' : '-暂无详细类型-'}
-          options={detailTypes}
+          // A scan drops the class and keeps this.
+          options={withCurrent(detailTypes, detailType?.value ?? '', detailType?.label)}
           value={detailType?.value ?? ''}
           onChange={value => choose({ tag: '', detailType: detailTypes.find(type => type.value === value) })}
         />
