@@ -59,7 +59,7 @@ test('a picker shows a window of its 20,000 members, and a search begins it anew
   await expect(rows(page).nth(70)).toContainText('农户69号')
 
   await page.getByRole('searchbox').fill('农户1')
-  await expect(rows(page)).toHaveCount(12)
+  await expect(rows(page)).toHaveCount(10)
   await expect(rows(page).first()).toContainText('农户1号')
   await expect(rows(page).first()).toBeInViewport()
 })
@@ -80,10 +80,7 @@ test('on a wide screen the purchases of a goods are a table, whose lines open', 
   await expect(page).toHaveURL(/jinhuoqingkuang_xq/)
 })
 
-test('a user sees the tabs of the stock pages that he may open, and no bar for a single one', async ({
-  shop,
-  page,
-}) => {
+test('a user sees the tabs of the stock pages that he may open', async ({ shop, page }) => {
   await shop.signIn()
   const mayOpen = (...ids: string[]) =>
     shop.store({ menuAllList: [{ id: 'R_ERP_1007', children: ids.map(id => ({ id })) }] })
@@ -92,8 +89,7 @@ test('a user sees the tabs of the stock pages that he may open, and no bar for a
   await expect(page.getByRole('contentinfo')).toHaveText('仓库管理临期提醒')
   await mayOpen('R_ERP_1007003')
   await page.reload()
-  await expect(page.locator('.adm-nav-bar-title')).toBeVisible()
-  await expect(page.getByRole('contentinfo')).toBeHidden()
+  await expect(page.getByRole('contentinfo')).toHaveText('仓库管理')
 })
 
 test('a deletion that somebody else was quicker with takes the row out of the list', async ({ shop, page }) => {

@@ -87,7 +87,7 @@ interface Props {
 /** The bar at the foot that leads from a page to its neighbours, as far as the user's menu opens them. */
 export function MenuTabs({ of, go = replace, active = currentPage() }: Props) {
   const tabs = groups[of].filter(tab => menuEntry(tab.id))
-  if (tabs.every(({ page }) => page === active)) return null
+  if (tabs.length === 0) return null
   return (
     <TabBar activeKey={active} onChange={page => page !== active && go(page)}>
       {tabs.map(tab => (

@@ -17,15 +17,8 @@ export interface Offer<Row> {
 
 type RowOf<State extends Offer<unknown>> = State['rows'][number]
 
-/**
- * The rows of the list: each goods at one of its levels. Where a search has found only others, as by the barcode of a
- * box, the first of them is listed: an empty list would say that the store has no such goods.
- */
-export function listedRows<Row extends Level>({ rows, hits }: Offer<Row>): Row[] {
-  if (!hits) return shownRows(rows)
-  const listed = new Set(shownRows(hits).map(row => row.baseGoodsId))
-  return hits.filter(row => row.show || (!listed.has(row.baseGoodsId) && listed.add(row.baseGoodsId)))
-}
+/** The rows of the list: each goods at one of its levels, unless a search has found only others. */
+export const listedRows = <Row extends Level>({ rows, hits }: Offer<Row>): Row[] => shownRows(hits ?? rows)
 
 /** The row that a scan leaves no doubt about, shown or not. */
 export const onlyHit = <Row>({ hits }: Offer<Row>): Row | undefined => (hits?.length === 1 ? hits[0] : undefined)
@@ -44,9 +37,8 @@ export function packageChosen<State extends Offer<Level>>(
 ): State {
   const chosen = state.rows.find(row => row.id === chosenId)
   if (!chosen || listedId === chosenId) return state
-  const shown = state.rows.find(row => row.show && row.baseGoodsId === chosen.baseGoodsId) ?? chosen
-  const hits = state.hits && [...new Map([...state.hits, shown, chosen].map(row => [row.id, row])).values()]
-  return withRows({ ...state, hits }, rows => swapShown(rows, shown.id, chosenId, { tradePlaces }))
+  const hits = state.hits?.some(row => row.id === chosenId) ? state.hits : state.hits?.concat(chosen)
+  return withRows({ ...state, hits }, rows => swapShown(rows, listedId, chosenId, { tradePlaces }))
 }
 
 /** Prices changed in the cart show in the list too, and stay there when the line goes. Other rows stay the same objects. */

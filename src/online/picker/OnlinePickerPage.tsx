@@ -38,6 +38,8 @@ interface Props {
   head?: ReactNode
   bar: ReactNode
   sortFilter?: Filter<GoodsFilter>
+  /** How many rows it begins with while nothing is searched, where these are not ten. */
+  first?: number
   onFilter(filter: GoodsFilter): void
   stockTexts(row: OnlineRow): string[]
   /** Whether a goods that the buyer carries has its plus. */
@@ -166,6 +168,7 @@ export function OnlinePickerPage({ title, trade, picker, price, head, bar, sortF
         idOf={row => row.id}
         rows={listedRows(state)}
         question={[text, filter, more.partnerId, state.warehouse?.id, state.sort]}
+        first={text ? undefined : more.first}
         loading={loading}
       >
         {goodsRow}

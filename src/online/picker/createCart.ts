@@ -2,7 +2,6 @@ import { tellOfGoneGoods } from '../../cart/goneGoods'
 import { stepUpToStock } from '../../cart/quantity'
 import { getUrlParam, keepArguments } from '../../core/navigation/address'
 import { alert, toast } from '../../core/tell'
-import type { GoodsFilter } from '../../goods/list/filters'
 import type { LineChange } from '../../sale/lineRules'
 import { lineChanged, loaded, newPicker, type PickerState } from '../../sale/picker/picker'
 import { rowCart } from '../../sale/picker/rowCart'
@@ -24,8 +23,6 @@ interface Ways {
   onShortage(row: OnlineRow): unknown
   /** A goods was chosen that the buyer's catalogue lacks. */
   offerToAdd(row: OnlineRow): Promise<unknown>
-  /** Loads the rows that a filter leaves. */
-  load(filter: GoodsFilter): Promise<unknown>
   askLine(line: CartLine): Promise<LineChange | undefined>
 }
 
@@ -47,7 +44,6 @@ export function createCart(ways: Ways, lines: CartLine[], redraw: () => void) {
   const cart = rowCart({
     start: newPicker(lines),
     tradesPlaces: false,
-    load: ways.load,
     onChange(next, before) {
       if (next.cart !== before.cart) keepCart(ways.trade, next.cart, ways.partner())
       redraw()

@@ -61,7 +61,6 @@ export function createDistributionPicker(redraw: () => void) {
       soldOutText: '该商品库存为0，请先调整商品库存',
       onShortage: solveShortage,
       offerToAdd,
-      load: filter => loadSearchGoods({ filter }),
       askLine: line => askDistributedLine(line, price()),
     },
     held.lines,

@@ -42,7 +42,6 @@ export function createRequestPicker(redraw: () => void, showsCost: () => boolean
       soldOutText: '对方库存为0，请先联系对方补充',
       onShortage: () => toast('对方库存不足'),
       offerToAdd,
-      load: filter => loadSearchGoods(supplier, { filter }),
       askLine: line => askRequestedLine(line, !showsCost()),
     },
     held.lines,

@@ -1,4 +1,3 @@
-import { allClasses } from '../../cart/allClasses'
 import { mayClearCart } from '../../cart/Cart'
 import { tellOfGoneGoods } from '../../cart/goneGoods'
 import { isAsking } from '../../cart/inTurn'
@@ -98,8 +97,6 @@ export function createPicker(redraw: () => void) {
     showCart(showAddGoods(state.cart, state.rows, cartKeys.addGoodsArr.get() ?? []))
   }
 
-  const showAllClasses = allClasses(() => state.filter, loadGoodslist)
-
   const askLine = (goods: CatalogueLevel, place: LinePlace) =>
     scans.ask(goods.id, async pieces => {
       const change = await askPurchaseLine(askedLine(state.cart, goods, pieces), place)
@@ -110,7 +107,6 @@ export function createPicker(redraw: () => void) {
   /** Searches for a text that was not typed; a single hit is asked for its count at once, shown in the list or not. */
   async function searchAllGoods(text: string, code = text) {
     showSearched({ ...state, text })
-    if (state.hits?.length === 0 && (await showAllClasses())) showSearched({ ...state, text })
     const hit = onlyHit(state)
     if (hit) {
       scans.add(hit.id, code)

@@ -40,12 +40,8 @@ test('another package takes the place of the shown one, also where a barcode had
   expect(shown(state)).toEqual(['oil-1'])
   const boxes = packageChosen(state, 'oil-1', 'oil-2')
   expect(shown(boxes)).toEqual(['oil-2'])
-  expect(shown(searched(boxes, ''))).toEqual(['oil-2'])
-  // The bottle waits behind the box now, and is found by its barcode all the same.
-  const bottles = searched(boxes, '111')
-  expect(shown(bottles)).toEqual(['oil-1'])
-  const again = packageChosen(bottles, 'oil-1', 'oil-2')
-  expect([shown(again), shown(searched(again, ''))]).toEqual([['oil-2'], ['oil-2']])
+  // The bottle waits behind the box now: a search lists no level that was not chosen.
+  expect([shown(searched(boxes, '')), shown(searched(boxes, '111'))]).toEqual([['oil-2'], []])
 })
 
 test('a changed price shows in the list and stays when the line goes, but not for the next customer', () => {

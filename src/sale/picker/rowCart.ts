@@ -1,11 +1,9 @@
-import { allClasses } from '../../cart/allClasses'
 import { mayClearCart } from '../../cart/Cart'
 import { inTurn, isAsking } from '../../cart/inTurn'
 import { onlyHit, packageChosen } from '../../cart/offer'
 import { stepDown } from '../../cart/quantity'
 import { searchTextOf } from '../../cart/scanSearch'
 import { choosePackage } from '../../goods/choosePackage'
-import type { GoodsFilter } from '../../goods/list/filters'
 import { cutToAddress } from '../../goods/scan/scan'
 import { tellUnknownCode } from '../../goods/scan/traceCode'
 import type { LineChange } from '../lineRules'
@@ -36,14 +34,11 @@ interface Holder extends CartWays {
   tradesPlaces: boolean
   /** Keeps what the next page needs, and draws. */
   onChange(next: PickerState, before: PickerState): void
-  /** Loads the rows that a filter leaves. */
-  load(filter: GoodsFilter): Promise<unknown>
 }
 
 /** The half of a picker that searches its rows and fills a cart from them, wherever they were loaded from. */
-export function rowCart({ start, askLine, onEmptied, tradesPlaces, onChange, load }: Holder) {
+export function rowCart({ start, askLine, onEmptied, tradesPlaces, onChange }: Holder) {
   let state = start
-  const showAllClasses = allClasses(() => state.filter, load)
 
   function show(next: PickerState) {
     const before = state
@@ -72,7 +67,6 @@ export function rowCart({ start, askLine, onEmptied, tradesPlaces, onChange, loa
   /** Searches for a text that was not typed, such as a scan; a single hit is asked for its count at once. */
   async function searchAllGoods(code: string, scan: Scan) {
     show(scanned(state, code, scan))
-    if (state.hits?.length === 0 && (await showAllClasses())) show(scanned(state, code, scan))
     const hit = onlyHit(state)
     if (hit) await askForLine(hit)
     else if (isAsking()) tellUnknownCode()

@@ -24,7 +24,6 @@ export function stockCart(profile: SaleProfile, redraw: () => void, ways: CartWa
   const cart = rowCart({
     ...ways,
     tradesPlaces: profile.picker.tradesPlaces,
-    load: filter => stock.loadSearchGoods(undefined, { filter }),
     onChange(next, before) {
       if (next.cart !== before.cart) {
         profile.keys.cart.set(next.cart)
