@@ -91,8 +91,6 @@ test.describe('with a scanner', () => {
     // A warning alone keeps no label away from its goods.
     await shop.scans(address)
     await told(page, '此商品二维码已经被列入黑名单，请注意风险')
-    await label.click()
-    await answerDialog(page, '在浏览器中打开这个链接？', '取消')
     await press(page, '清除')
     await expect(label).toBeHidden()
     // Two labels in a row: the answer for the first is not laid over the second.

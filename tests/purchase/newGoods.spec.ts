@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { picture } from '../picture'
-import { answerDialog, button, field, search, told, typeAsScanner } from '../screen'
+import { button, field, search, told, typeAsScanner } from '../screen'
 import { expect, type Shop, test } from '../shop'
 
 test.use({ device: 'phone' })
@@ -43,7 +43,6 @@ test('a scanned pesticide gets a box and a picture, and is bought by the box', a
   await told(page, '此商品二维码已经被列入黑名单，请注意风险')
   await expect(name(page)).toHaveValue('稻安噻呋酰胺')
   await page.getByAltText(`${LABEL}666`).click()
-  await answerDialog(page, '在浏览器中打开这个链接？')
   expect(JSON.stringify(await shop.hostCalls())).toContain('openBrowser')
 
   await price(page)

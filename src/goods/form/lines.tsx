@@ -5,7 +5,7 @@ import type { ComponentType, ReactNode } from 'react'
 import { addressKind } from '../../core/navigation/addressKind'
 import { openAddress } from '../../core/navigation/openAddress'
 import { withoutErp } from '../../core/servers/pictureNames'
-import { alert, confirm } from '../../core/tell'
+import { alert } from '../../core/tell'
 import { asOptions, type Option, withCurrent } from '../../ui/choices/options'
 import { Field, Select } from '../../ui/forms/Field'
 import type { Intake } from '../../ui/pictures/intake'
@@ -74,9 +74,9 @@ export const BarCodeLine = (
 )
 
 /** The address was read from a label, or comes from another store. */
-async function openTraceAddress(link: string) {
-  if (addressKind(link) !== 'site') return alert(link, '二维码内容')
-  if (await confirm(link, { title: '在浏览器中打开这个链接？' })) openAddress(link, { inBrowser: true })
+function openTraceAddress(link: string) {
+  if (addressKind(link) === 'site') openAddress(link, { inBrowser: true })
+  else alert(link, '二维码内容')
 }
 
 /** The traceability address of the goods; `children` stand there without one. */
