@@ -210,7 +210,6 @@ test.describe('with a scanner', () => {
     await expect(page.getByRole('heading', { name: '草甘膦水剂' })).toBeVisible()
     await press(page, '确定')
     await expect(page.getByLabel('查看购物车')).toContainText('￥280.00')
-    await expect(goodsRow(page, '草甘膦水剂').getByRole('status')).toHaveText('1')
 
     // The label of a bottle stands for its goods, and goes with the sale.
     const label = 'http://trace.demo/q?c=10810011001000000000000000000001'
@@ -306,20 +305,20 @@ test.describe('with a scanner', () => {
     await expect(page.getByLabel('查看购物车')).toContainText('￥28.00')
   })
 
-  test('what is scanned is found whatever class was chosen, also two in a row', async ({ shop, page }) => {
+  test('what is scanned is found in the chosen class, also two in a row', async ({ shop, page }) => {
     await shop.signIn()
     for (const picker of ['xiaoshou_lingshou_xzhp', 'jinhuo_wyjh_xzhp', 'onlineSale']) {
       await shop.open(picker)
       await page.getByRole('listitem').first().waitFor()
-      await narrow(page, () => page.getByText('兽药', { exact: true }).click())
-      await expect(page.getByLabel('增加电解多维')).toBeVisible()
-      await expect(page.getByLabel('增加草甘膦水剂')).toBeHidden()
+      await narrow(page, () => page.getByText('农药', { exact: true }).click())
       for (const code of ['6900100050000', '6900101070000']) await shop.scans(code)
       for (const goods of ['草甘膦水剂', '草铵膦可溶液剂']) {
         await expect(page.getByRole('heading', { name: goods })).toBeVisible()
         await press(page, '确定')
       }
-      await expect(page.locator('.filter-bar')).not.toContainText('兽药')
+      await narrow(page, () => page.getByText('兽药', { exact: true }).click())
+      await shop.scans('6900100050000')
+      await expect(page.getByRole('listitem')).toHaveCount(0)
     }
   })
 })

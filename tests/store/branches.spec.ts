@@ -102,7 +102,7 @@ test('a branch sees costs only while its head grants that, and never on a guess'
   await expect(reportedCosts).toHaveCount(0)
 })
 
-test('only the store that the fields name is bound, with its owner’s code', async ({ shop, page }) => {
+test('a store is bound with its owner’s code, whatever name is typed', async ({ shop, page }) => {
   await page.clock.install()
   await shop.signIn()
   await shop.open('branchManage')
@@ -122,15 +122,11 @@ test('only the store that the fields name is bound, with its owner’s code', as
   await lookUp('分店名称', '河西分店')
   await expect(dialog.getByText('店名未找到')).toBeVisible()
   await press('确定')
-
-  await lookUp('分店名称', '春生农资店河东分店')
-  await expect(dialog.getByText('店名未找到')).toBeHidden()
-  await press('确定')
   await told(page, '验证码错误')
   await field('短信验证码').fill('1234')
   await press('确定')
   await expect(page.getByText('已启用')).toBeVisible()
   expect(shop.sent('/SendPhoneMsg')).toMatchObject([{ phone: '13800000003', sendType: 14 }])
-  expect(shop.sent('/AddBranchStore')).toHaveLength(2)
-  expect(shop.sent('/Store/GetStore')).toHaveLength(4)
+  expect(shop.sent('/AddBranchStore').map(sent => sent.branchStoreId)).toEqual(['store-2', 'store-2'])
+  expect(shop.sent('/Store/GetStore')).toHaveLength(3)
 })

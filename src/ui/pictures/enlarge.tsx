@@ -1,34 +1,45 @@
 import { Button, ImageViewer } from 'antd-mobile'
+import { useState } from 'react'
 import { destructive } from '../buttons'
 import { askOver } from '../overlay'
+import './enlarge.css'
 
-/** Shows pictures over the whole screen, beginning with the one at `first`; where they can be deleted, with the buttons for it. */
-export const enlarge = (images: string[], first = 0, onDelete?: (place: number) => void) =>
-  askOver(close => {
-    const buttons = (place: number) =>
-      onDelete && (
-        <div className="page-buttons">
-          <Button onClick={() => close()}>返回</Button>
+interface Props {
+  images: string[]
+  first: number
+  /** Takes the picture that is in sight away; without it pictures are only looked at. */
+  onDelete?(place: number): void
+  onClose(): void
+}
+
+function LargePictures({ images, first, onDelete, onClose }: Props) {
+  const [place, show] = useState(first)
+  return (
+    <>
+      {images.length > 1 ? (
+        <ImageViewer.Multi visible images={images} defaultIndex={first} onIndexChange={show} onClose={onClose} />
+      ) : (
+        <ImageViewer visible image={images[0]} onClose={onClose} />
+      )}
+      {/* Not in the viewer's own foot, which is hidden from whoever listens to the screen. */}
+      {onDelete && (
+        <div className="page-buttons below-picture">
+          <Button onClick={onClose}>返回</Button>
           <Button
             {...destructive}
             onClick={() => {
-              close()
+              onClose()
               onDelete(place)
             }}
           >
             删除
           </Button>
         </div>
-      )
-    return images.length > 1 ? (
-      <ImageViewer.Multi
-        visible
-        images={images}
-        defaultIndex={first}
-        renderFooter={(_, place) => buttons(place)}
-        onClose={() => close()}
-      />
-    ) : (
-      <ImageViewer visible image={images[0]} renderFooter={() => buttons(0)} onClose={() => close()} />
-    )
-  })
+      )}
+    </>
+  )
+}
+
+/** Shows pictures over the whole screen, beginning with the one at `first`. */
+export const enlarge = (images: string[], first = 0, onDelete?: Props['onDelete']) =>
+  askOver(close => <LargePictures {...{ images, first, onDelete }} onClose={() => close()} />)
