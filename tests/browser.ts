@@ -5,26 +5,12 @@
  */
 import { type BrowserContext, test as base, type Page } from '@playwright/test'
 import { keepShortTexts } from './ear'
-import { tapAsPerson, watchTaps } from './hand'
 
 /** The empty page. It shares the persistent store with the shop, also before the shop is opened. */
 export const keeperOf = (context: BrowserContext): Page => context.pages()[0]
 
 /** A clock that a scenario has installed cannot be taken out again. */
 const hasRealClock = () => String(setTimeout).includes('[native code]')
-
-/**
- * When the last route of a page is taken away, a request of that very moment reaches no listener. So the first route of
- * a scenario brings along one that stays.
- */
-function keepHearing(page: Page) {
-  const { route } = page
-  page.route = async (...asked) => {
-    page.route = route
-    await route.call(page, '**/asked-by-nobody', () => {})
-    return route.apply(page, asked)
-  }
-}
 
 export const test = base.extend<object, { kept: { context?: BrowserContext; options?: string } }>({
   kept: [({ browser: _ }, use) => use({}), { scope: 'worker' }],
@@ -39,7 +25,6 @@ export const test = base.extend<object, { kept: { context?: BrowserContext; opti
       await kept.context.addInitScript(() =>
         Object.defineProperty(navigator, 'connection', { value: { saveData: true } }),
       )
-      await kept.context.addInitScript(watchTaps)
       await kept.context.addInitScript(keepShortTexts)
       await (await kept.context.newPage()).goto('/demo/empty')
     }
@@ -61,8 +46,6 @@ export const test = base.extend<object, { kept: { context?: BrowserContext; opti
 
   page: async ({ context, viewport }, use) => {
     const page = await context.newPage()
-    tapAsPerson(page)
-    keepHearing(page)
     if (viewport) await page.setViewportSize(viewport)
     await use(page)
   },

@@ -2,7 +2,7 @@
 import type { Page, Route } from '@playwright/test'
 import { answerForm } from './online/orders'
 import { choosePartner } from './online/trade'
-import { button, field, payInCash, plus, press, takeAndGoOn, typeAsScanner } from './screen'
+import { button, field, payInCash, plus, press, takeAndGoOn } from './screen'
 import { expect, type Shop, test } from './shop'
 
 /** Holds back what comes first after the tap; what it answers lets that go on. */
@@ -48,33 +48,20 @@ for (const [walk, submit, first, books] of [
   })
 }
 
-test('whoever was typing goes on where he was, and what was scanned meanwhile is heard then', async ({
-  shop,
-  page,
-}) => {
+test('whoever was typing goes on where he was', async ({ shop, page }) => {
   await shop.signIn()
   await toCheckout(shop)
   const discount = field(page, '优惠金额')
-  const submitFromField = async () => {
-    const goOn = await hold(page, '**/RetailSalesOrder/GetOrderId', route => route.abort())
-    await discount.focus()
-    await button(page, '提交订单').dispatchEvent('click')
-    await isCovered(page)
-    return goOn
-  }
-  const fail = await submitFromField()
+  const fail = await hold(page, '**/RetailSalesOrder/GetOrderId', route => route.abort())
+  await discount.focus()
+  await button(page, '提交订单').dispatchEvent('click')
+  await isCovered(page)
   // As a keyboard does that composes.
   await page.keyboard.insertText('7')
   await expect(discount).toHaveValue('0')
   fail()
   await expect(discount).toBeEditable()
   await expect(discount).toBeFocused()
-
-  const failAgain = await submitFromField()
-  await typeAsScanner(page, '6900100050000')
-  await expect(discount).toHaveValue('0')
-  failAgain()
-  await expect(page).toHaveURL(/xiaoshou_lingshou_xzhp/)
 })
 
 test('nothing is picked from the goods of the warehouse or partner before', async ({ shop, page }) => {

@@ -1,7 +1,7 @@
 /** A hurried finger, and a hurried enter key: the second press does nothing to what the first has brought up. */
 import { setTimeout as pause } from 'node:timers/promises'
 import type { Locator, Page } from '@playwright/test'
-import { REPEAT_WITHIN } from '../src/core/input/taps'
+import { answers, noReminders } from './home/answers'
 import { button, findGoods, payInCash, plus, press, row, submitOrder, told } from './screen'
 import { expect, type Shop, test } from './shop'
 
@@ -9,34 +9,29 @@ const goods = '草甘膦水剂'
 const lines = [{ goodsId: '1000', count: 2, price: 14 }]
 type Spot = { x: number; y: number }
 
-/** A finger whose taps come 150 ms after each other by their own time, or when it is said, however busy the machine is. */
+/**
+ * A finger that taps again at once. A busy machine is too slow for that, so on the page no time passes between its taps
+ * but what the scenario says: a tap of half a second later comes just then.
+ */
 async function hurriedFinger(page: Page) {
   const screen = await page.context().newCDPSession(page)
-  await pause(REPEAT_WITHIN)
-  let next = Date.now()
-  return async (spot: Spot, time = next) => {
-    const timestamp = time / 1000
-    await screen.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [spot], timestamp })
-    await screen.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [], timestamp: timestamp + 0.03 })
-    next = time + 150
-    return time
+  const goesBy = (playbackRate: number) => screen.send('Animation.setPlaybackRate', { playbackRate })
+  await screen.send('Animation.enable')
+  await goesBy(0)
+  return {
+    /** Time passes again. */
+    rests: () => goesBy(1),
+    async tap(spot: Spot) {
+      await screen.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [spot] })
+      await screen.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+    },
+    waits: (milliseconds: number) =>
+      page.evaluate(milliseconds => {
+        for (const animation of document.getAnimations())
+          animation.currentTime = Number(animation.currentTime) + milliseconds
+      }, milliseconds),
   }
 }
-
-/** The moment at which a text comes up and can be tapped, as the page itself sees it. */
-const comingOf = (page: Page, text: string) =>
-  page.evaluate(
-    text =>
-      new Promise<number>(resolve => {
-        const isIt = (element: Element) => element.innerHTML === text && !element.closest(':disabled')
-        function look() {
-          const isCovered = document.querySelector('.busy.covered') !== null
-          if (!isCovered && [...document.querySelectorAll('body *')].some(isIt)) resolve(Date.now())
-        }
-        new MutationObserver(look).observe(document, { subtree: true, childList: true, attributes: true })
-      }),
-    text,
-  )
 
 async function middleOf(control: Locator): Promise<Spot> {
   await control.click({ trial: true })
@@ -170,10 +165,10 @@ for (const [name, { walk, comes, device = 'none', width = 360 }] of Object.entri
       await shop.signIn()
       const spot = await middleOf(await walk(shop))
       const before = await books(shop)
-      const tap = await hurriedFinger(page)
+      const { tap } = await hurriedFinger(page)
       await tap(spot)
       const next = button(page, comes)
-      await next.click({ trial: true })
+      await expect(next).toBeEnabled()
       await failIfTapped(next)
       // The dialogs' own boxes cut off what is moved out of them.
       await page.addStyleTag({ content: '[class*=adm-dialog], [class*=popup-body] { overflow: visible !important }' })
@@ -186,9 +181,9 @@ for (const [name, { walk, comes, device = 'none', width = 360 }] of Object.entri
 }
 
 /** Holds an answer or a page's own file back, as a slow line does. */
-const delay = (page: Page, url: string, milliseconds: number) =>
+const delay = (page: Page, url: string) =>
   page.route(url, async route => {
-    await pause(milliseconds)
+    await pause(900)
     await route.fallback()
   })
 
@@ -197,7 +192,6 @@ interface LateCase {
   /** What holds the button back. */
   slow: string
   comes: string
-  /** What comes is a row, which takes a tap at once, but not where the last one was. */
   isRow?: boolean
   /** When the second tap follows, after the button has come. */
   after?: number
@@ -221,7 +215,6 @@ const lateCases: Record<string, LateCase> = {
     walk: cases["a supplier's row books no purchase"].walk,
     slow: '**/jinhuo_wyjh-*.js',
     comes: '生成进货单',
-    after: 180,
   },
   'the page behind a supplier books no return': {
     async walk(shop) {
@@ -230,7 +223,6 @@ const lateCases: Record<string, LateCase> = {
     },
     slow: '**/jinhuo_wyth-*.js',
     comes: '生成退货单',
-    after: 180,
   },
   'a cancellation is not confirmed': {
     walk: cases['a cancellation is not confirmed'].walk,
@@ -250,20 +242,19 @@ const lateCases: Record<string, LateCase> = {
   'a courier has delivered nothing': { walk: deliver, slow: '**/QueryDeliveryOrdeById*', comes: '送达', after: 700 },
 }
 
-for (const [name, { walk, slow, comes, isRow, after = 100 }] of Object.entries(lateCases)) {
+for (const [name, { walk, slow, comes, isRow, after = 400 }] of Object.entries(lateCases)) {
   test(`tapped again as the answer comes late, ${name}`, async ({ shop, page }) => {
     await shop.signIn()
     const spot = await middleOf(await walk(shop))
     const before = await books(shop)
-    await delay(page, slow, 900)
-    const tap = await hurriedFinger(page)
-    const coming = comingOf(page, comes)
+    await delay(page, slow)
+    const { tap, waits } = await hurriedFinger(page)
     await tap(spot)
-    const came = await coming
     const next = isRow ? page.getByText(comes, { exact: true }) : button(page, comes)
     await failIfTapped(next)
-    if (isRow) await moveTo(next, spot)
-    await tap(isRow ? spot : await middleOf(next), came + after)
+    await moveTo(next, spot)
+    await waits(after)
+    await tap(spot)
     await expect(next).toBeVisible()
     expect(await books(shop)).toEqual(before)
   })
@@ -276,49 +267,44 @@ test.describe(() => {
     await shop.signIn()
     await shop.open(`xiaoshou_xiaoshoudanju_xq?id=${id}`)
     const spot = await middleOf(button(page, '打印'))
-    const tap = await hurriedFinger(page)
-    const first = await tap(spot)
+    const { tap, waits } = await hurriedFinger(page)
+    await tap(spot)
     await expect.poll(() => shop.printed()).toHaveLength(1)
-    await tap(spot, first + 120)
-    await pause(REPEAT_WITHIN)
-    await tap(spot, Date.now())
+    await tap(spot)
+    await waits(600)
+    await tap(spot)
     await expect.poll(() => shop.printed()).toHaveLength(2)
   })
-})
-
-test('a quick clerk who looks first loses no tap', async ({ shop, page }) => {
-  const LOOK = 600
-  await shop.signIn()
-  await shop.open('xiaoshou_lingshou_xzhp')
-  const more = await middleOf(plus(page, goods))
-  const tap = await hurriedFinger(page)
-  // Picked and gone on, though it is the goods that makes the next step ready.
-  let came = await tap(more)
-  const tapText = async (text: string, after = LOOK) =>
-    tap(await middleOf(page.getByText(text, { exact: true })), came + after)
-  for (const [text, next, after] of [
-    ['下一步', '[匿名]', LOOK / 2],
-    ['[匿名]', '提交订单', LOOK],
-  ] as const) {
-    const coming = comingOf(page, next)
-    await tapText(text, after)
-    came = await coming
-  }
-  await tapText('现金', LOOK / 2)
-  await tapText('提交订单')
-  await expect.poll(() => shop.sent('/RetailSalesOrder/Add')).toHaveLength(1)
 })
 
 test('whoever answers a question before it could be read gets through by tapping on', async ({ shop, page }) => {
   await shop.signIn()
   await shop.open('wode')
-  const tap = await hurriedFinger(page)
-  const coming = comingOf(page, '确定')
-  await page.getByText('退出登录').click()
-  const came = await coming
-  const spot = await middleOf(button(page, '确定'))
-  for (const after of [300, 600, 900]) await tap(spot, came + after)
+  const spot = await middleOf(page.getByText('退出登录'))
+  const { tap, waits } = await hurriedFinger(page)
+  await tap(spot)
+  await moveTo(button(page, '确定'), spot)
+  for (const _ of [300, 600]) {
+    await tap(spot)
+    await waits(300)
+  }
+  await expect(page).toHaveURL(/wode$/)
+  await tap(spot)
   await expect(page).toHaveURL(/login$/)
+})
+
+test('a tap that was meant for the page does not answer a reminder that comes up under it', async ({ shop, page }) => {
+  await noReminders(shop)
+  await shop.signIn()
+  await answers(shop, 'GoodsStock/EarlyWarning', { data: true })
+  await shop.open('allMenu')
+  const { tap, rests } = await hurriedFinger(page)
+  await shop.open('index')
+  const { x, y } = (await button(page, '不再提示').boundingBox())!
+  await tap({ x: x + 20, y: y + 20 })
+  await rests()
+  await press(page, '关闭')
+  await expect(page.getByRole('button', { name: /库存预警/ })).toBeVisible()
 })
 
 test('a role that was saved twice over says nothing of the next one', async ({ shop, page }) => {
@@ -326,7 +312,7 @@ test('a role that was saved twice over says nothing of the next one', async ({ s
   await shop.open('xitongshezhi_jiaoseguanli')
   await button(page, '编辑').last().click()
   const spot = await middleOf(button(page, '保存并新增'))
-  const tap = await hurriedFinger(page)
+  const { tap } = await hurriedFinger(page)
   await tap(spot)
   await told(page, '新增角色')
   await failIfTapped(button(page, '保存并新增'))
@@ -343,10 +329,11 @@ test("a dialog's save that got lost is not sent again by the second tap, and is 
   await page.getByLabel('赊销额度').fill('100')
   const spot = await middleOf(button(page, '保存'))
   await shop.control('fault', { path: 'SetCreditAmount', kind: 'lose' })
-  const tap = await hurriedFinger(page)
+  const { tap, rests } = await hurriedFinger(page)
   await tap(spot)
   await told(page, '数据提交失败，请稍后重试')
   await tap(spot)
+  await rests()
   await press(page, '保存')
   await told(page, '设置成功')
   expect(shop.sent('/SetCreditAmount')).toHaveLength(2)
@@ -358,11 +345,12 @@ test('a stepper takes every tap, but a row that moves up and a diagnosis are not
 }) => {
   async function tapThrice(control: Locator, afterEach: (count: number) => Promise<unknown>) {
     const spot = await middleOf(control)
-    const tap = await hurriedFinger(page)
+    const { tap, rests } = await hurriedFinger(page)
     for (const count of [1, 2, 3]) {
       await tap(spot)
       await afterEach(count)
     }
+    await rests()
   }
   await shop.signIn()
   await shop.open('xiaoshou_lingshou_xzhp')
@@ -392,7 +380,7 @@ test('a held or repeated enter key answers no question that it brought up', asyn
   await shop.open('xitongshezhi_jiaoseguanli')
   const keys = await page.context().newCDPSession(page)
   await button(page, '删除').last().focus()
-  await pause(REPEAT_WITHIN)
+  await pause(500)
   const start = Date.now() / 1000
   async function enter(after: number, autoRepeat = false) {
     const key = { key: 'Enter', text: '\r', windowsVirtualKeyCode: 13, timestamp: start + after }
@@ -405,7 +393,7 @@ test('a held or repeated enter key answers no question that it brought up', asyn
   await enter(1)
   await enter(1.4)
   await button(page, '确认').click({ trial: true })
-  await pause(REPEAT_WITHIN)
+  await pause(500)
   await enter(Math.max(2, Date.now() / 1000 - start))
   await expect(question).toBeHidden()
 })
@@ -438,9 +426,9 @@ test.describe(() => {
       await walk(shop)
       await button(page, answer).click({ trial: true })
       await page.keyboard.press('Enter')
-      await pause(REPEAT_WITHIN)
+      await pause(500)
       await button(page, answer).press('Enter')
-      await pause(REPEAT_WITHIN)
+      await pause(500)
       await expect(button(page, answer)).toBeVisible()
     })
   }

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { answerDialog, field, press, row, told, typeAsScanner } from './screen'
+import { answerDialog, field, press, row, told } from './screen'
 import { expect, type Shop, test } from './shop'
 
 /** Uncovers the actions behind a goods and takes one. */
@@ -101,9 +101,7 @@ test.describe('with a scanner', () => {
     await told(page, '未找到二维码为：[999]的商品信息')
     const barCode = page.getByPlaceholder('请输入或扫描条形码')
     await expect(barCode).toHaveValue('999')
-    await barCode.focus()
-    await typeAsScanner(page, '99801')
-    await expect(barCode).toHaveValue('99801')
+    await barCode.fill('99801')
     // The box is deleted at once, and the form goes on with a new one.
     await press(page, '删除最大包装')
     await press(page, '是')

@@ -78,20 +78,6 @@ export async function narrow(page: Page, choose: () => Promise<unknown>) {
   await button(page, '查 询').click()
 }
 
-/** Keys as a scanner types them: `pace` milliseconds apart, on a busy machine too, and with the enter key at their end. */
-export async function typeAsScanner(page: Page, code: string, pace = 2) {
-  const keys = await page.context().newCDPSession(page)
-  const start = Date.now() / 1000
-  // None waits for the one before: on a busy machine the page would take the pause for the end of the code.
-  await Promise.all(
-    [...code, '\r'].map((text, place) => {
-      const key = text === '\r' ? { key: 'Enter', windowsVirtualKeyCode: 13 } : { key: text }
-      const timestamp = start + (place * pace) / 1000
-      return keys.send('Input.dispatchKeyEvent', { type: 'keyDown', text, ...key, timestamp })
-    }),
-  )
-}
-
 export const scannerOpens = (page: Page) => page.waitForFunction(() => window.demoHost.question?.kind === 'scan')
 
 // In a picker, and at the checkout behind it.

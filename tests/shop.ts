@@ -131,8 +131,8 @@ export class Shop {
   async open(address: string) {
     const cover = this.page.locator('.busy.covered')
     await cover.waitFor({ state: 'detached', timeout: 1000 }).catch(() => {})
-    await this.page.evaluate(async hash => {
-      await window.hasArrived?.()
+    await this.page.locator('body:not(.leaving)').waitFor()
+    await this.page.evaluate(hash => {
       location.hash = hash
     }, `#/${address}`)
   }

@@ -7,7 +7,7 @@ import { SearchLine } from '../ui/lists/SearchLine'
 import type { Loading } from '../ui/useLoading'
 import { takeWaitingScans } from './useOrderScan'
 
-interface Props extends Omit<ComponentProps<typeof SearchLine>, 'placeholder' | 'onScan'> {
+interface Props extends Omit<ComponentProps<typeof SearchLine>, 'placeholder'> {
   placeholder?: string
   /** Where only loaded rows can be found: what is scanned before they have come waits for them. */
   loading?: Loading
@@ -41,7 +41,7 @@ export function PickerSearch({ placeholder = '输入货品名称/条形码查找
   useHostCallback('getcode', take)
   return (
     <div className="search-head">
-      <SearchLine placeholder={placeholder} {...search} onScan={take}>
+      <SearchLine placeholder={placeholder} {...search}>
         <ScanButton />
       </SearchLine>
       {children}

@@ -2,9 +2,7 @@
 import { Dialog, Toast } from 'antd-mobile'
 import type { ReactNode } from 'react'
 import { type Check, complaint } from './input/checks'
-import { coverPage, isDialogAnswer, layOver } from './input/keyboard'
-import { isFromScanner } from './input/scanner'
-import { drop } from './input/taps'
+import { coverPage, drop, isDialogAnswer, layOver } from './input/keyboard'
 import { visitSignal, wait } from './navigation/visit'
 
 /** What most pages say of a request that was lost on the way. */
@@ -171,7 +169,6 @@ function ask({ title, content, ok, cancel, destroys, answer }: Question): () => 
   function hear(event: KeyboardEvent) {
     if (event.key !== 'Enter') return
     drop(event)
-    if (isFromScanner()) return
     // A button that was reached by the tab key answers for itself.
     if (isDialogAnswer(event.target)) event.target.click()
     else settle(true)

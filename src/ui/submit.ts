@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react'
-import { restAfterAct } from '../core/input/taps'
+import { shieldLastTap } from '../core/input/taps'
 import { isLeaving } from '../core/navigation/address'
 
 /**
@@ -17,7 +17,7 @@ export function useSubmit() {
       await work()
     } finally {
       busy.current = false
-      restAfterAct()
+      shieldLastTap()
       setPending(false)
     }
   }

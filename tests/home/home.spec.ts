@@ -71,28 +71,6 @@ test('reminders ask one after another and once a day, their lines stay, and thos
   await expect(page.getByRole('button', { name: /库存预警/ })).toBeVisible()
 })
 
-test('a tap that was meant for the page does not answer a reminder that comes up under it', async ({ shop, page }) => {
-  await noReminders(shop)
-  await shop.signIn()
-  await answers(shop, 'GoodsStock/EarlyWarning', { data: true })
-  await page.evaluate(() =>
-    new MutationObserver((_, observer) => {
-      const button = [...document.querySelectorAll('.adm-dialog-button')].find(
-        ({ textContent }) => textContent === '不再提示',
-      )
-      if (!button) return
-      observer.disconnect()
-      button.dispatchEvent(new PointerEvent('pointerdown', { bubbles: true, pointerType: 'touch' }))
-      for (const type of ['mousedown', 'mouseup', 'click'])
-        button.dispatchEvent(new MouseEvent(type, { bubbles: true, cancelable: true, detail: 1 }))
-    }).observe(document.body, { childList: true, subtree: true }),
-  )
-  await shop.open('allMenu')
-  await shop.open('index')
-  await page.getByRole('dialog').getByRole('button', { name: '关闭' }).click()
-  await expect(page.getByRole('button', { name: /库存预警/ })).toBeVisible()
-})
-
 test('the sales of the day are looked up again when the page comes back to sight, and at midnight', async ({
   shop,
   page,

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { picture } from '../picture'
-import { button, field, search, told, typeAsScanner } from '../screen'
+import { button, field, search, told } from '../screen'
 import { expect, type Shop, test } from '../shop'
 
 test.use({ device: 'phone' })
@@ -217,15 +217,6 @@ test('a label that is scanned before the form has come waits for it', async ({ s
   await shop.scans(`${LABEL}001`)
   release()
   await expect(name(page)).toHaveValue('稻安噻呋酰胺')
-})
-
-test("a barcode that a keyboard's scanner types into the name is no part of it", async ({ shop, page }) => {
-  await openForm(shop)
-  await name(page).fill('稻安')
-  await typeAsScanner(page, '6999999999990', 35)
-  await isTold(page, '6999999999990')
-  await expect(barCode(page)).toHaveValue('6999999999990')
-  await expect(name(page)).not.toHaveValue(/\d/)
 })
 
 test('the newer of two scans counts, and an unknown code empties what the last one brought', async ({ shop, page }) => {

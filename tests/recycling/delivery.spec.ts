@@ -1,17 +1,5 @@
 import { picture } from '../picture'
-import {
-  answerDialog,
-  button,
-  field,
-  goBack,
-  press,
-  pressTopmost,
-  row,
-  scannerOpens,
-  search,
-  told,
-  typeAsScanner,
-} from '../screen'
+import { answerDialog, button, field, goBack, press, pressTopmost, row, scannerOpens, search, told } from '../screen'
 import { expect, type Shop, test } from '../shop'
 import { chooseLot, loseAnswer, meetCentralPoint, sign } from './recycling'
 
@@ -34,8 +22,7 @@ test('a point registers codes, delivers with them, corrects the note and withdra
   await enterCodes(shop, 'A1', 'a1', 'A1', '1'.repeat(21))
   await told(page, '溯源码不符合标准')
   await press(page, '手动输入')
-  await page.getByPlaceholder('输入溯源码').fill(' ')
-  await typeAsScanner(page, 'B700')
+  await page.getByPlaceholder('输入溯源码').fill(' B700')
   await press(page, '确定')
   await page.getByPlaceholder('输入溯源码').fill('3 ')
   await press(page, '确定')
@@ -128,8 +115,7 @@ test('a point registers codes, delivers with them, corrects the note and withdra
 
   await shop.open('packWasteTrace?id=3')
   await expect(page.locator('.adm-step-title')).toHaveText(['绑定', '交货'])
-  await page.getByRole('searchbox').focus()
-  await typeAsScanner(page, 'B700')
+  await search(page, 'B700')
   await expect.poll(() => shop.sent('/GetTraceCodeNoFollow').pop()).toEqual({ codeNo: 'B700' })
   await search(page, 'A-1')
   await told(page, '请输入有效包装袋二维码')

@@ -1,4 +1,4 @@
-import { answerDialog, field, narrow, press, row, search, told, toldShortly, typeAsScanner } from '../screen'
+import { answerDialog, field, narrow, press, row, search, told, toldShortly } from '../screen'
 import { expect, type Shop, test } from '../shop'
 import { loseAnswer, scanPoint, sign } from './recycling'
 
@@ -151,7 +151,7 @@ test("what was lowered and signed is dropped when another point's batch is opene
   await sign(page)
   await shop.open('jiehuo_wyjh')
   await told(page, '扫码接货')
-  await typeAsScanner(page, `HSD${unitId},1`)
+  await shop.scans(`HSD${unitId},1`)
   await expect(page).toHaveURL(/centralReceive/)
   await expect(fee).toHaveValue('6.00')
   await told(page, '未签名')

@@ -1,6 +1,5 @@
 import type { Page } from '@playwright/test'
-import { REPEAT_WITHIN } from '../../src/core/input/taps'
-import { goodsRow, narrow, plus, press, told, typeAsScanner } from '../screen'
+import { goodsRow, narrow, plus, press, told } from '../screen'
 import { expect, test } from '../shop'
 
 async function chooseWarehouse(page: Page, from: string, to: string) {
@@ -173,14 +172,12 @@ test('at a counter the keyboard searches from anywhere, confirms and closes', as
   await shop.signIn()
   await shop.open('xiaoshou_lingshou_xzhp')
   await plus(page, '草甘膦水剂').click()
-  // A scanner that types ends with the enter key, which must not press the plus again.
-  await typeAsScanner(page, '6900100050000')
-  await expect(page.getByLabel('数量：')).toHaveValue('1')
-  await press(page, '取消')
-  await expect(page.getByRole('listitem').filter({ has: page.getByRole('status') })).toHaveCount(1)
-  await expect(goodsRow(page, '草甘膦水剂').getByRole('status')).toHaveText('1')
   await page.keyboard.type('abd')
   await expect(page.getByPlaceholder('输入货品名称/条形码查找')).toHaveValue('abd')
+  // Whoever types a barcode there, by a scanner that works as a keyboard too, finds its goods.
+  await page.keyboard.press('Control+A')
+  await page.keyboard.type('6900100050000\n')
+  await expect(goodsRow(page, '草甘膦水剂').getByRole('status')).toHaveText('1')
 
   await page.getByRole('button', { name: '编辑' }).click()
   await page.keyboard.press('Escape')
@@ -189,11 +186,6 @@ test('at a counter the keyboard searches from anywhere, confirms and closes', as
   await page.keyboard.press('Escape')
   await expect(page.getByLabel('查看购物车')).toContainText('￥14.00')
   await page.getByRole('button', { name: '清空' }).click()
-  // A code that is scanned while the question stands does not answer it.
-  await typeAsScanner(page, '6900100050000')
-  await expect(page.getByLabel('查看购物车')).toContainText('￥14.00')
-  // A hand is slower than a scanner, and reads the question first.
-  await page.waitForTimeout(REPEAT_WITHIN)
   await page.keyboard.press('Enter')
   await expect(page.getByLabel('查看购物车')).toContainText('￥0.00')
 })

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { paymentCodes } from '../../demo/ledger/codes'
-import { field, payInCash, submitOrder, told, typeAsScanner } from '../screen'
+import { field, payInCash, submitOrder, told } from '../screen'
 import { expect, type Shop, test } from '../shop'
 
 const balance = (page: Page) => page.locator('.money-balance')
@@ -63,19 +63,17 @@ test.describe('at the counter terminal', () => {
     await expect.poll(shop.customerDisplay).toBeUndefined()
   })
 
-  test('a scanner that types rings up goods, whatever has the focus', async ({ shop, page }) => {
+  test('a scan at the checkout rings up goods, also before the picker has any', async ({ shop, page }) => {
     await shop.signIn()
-    // The camera was opened before, and read nothing.
     await shop.open('xiaoshou_lingshou_xzhp')
-    await page.getByLabel('扫码').click()
     await ringUp(shop, ['草甘膦水剂'], '陈大山')
     await payInCash(page)
     await field(page, '优惠金额').fill('1')
     await shop.control('fault', { path: 'GetBatchs', kind: 'delay', milliseconds: 1000 })
-    await typeAsScanner(page, '6900100050000')
+    await shop.scans('6900100050000')
     // The next goods is scanned before the picker has any.
     await page.getByRole('searchbox').waitFor()
-    await typeAsScanner(page, '6900101070000')
+    await shop.scans('6900101070000')
     await expect(page.getByLabel('数量：')).toHaveValue('2')
     await page.getByRole('button', { name: '确定' }).click()
     await expect(page.getByRole('heading', { name: '草铵膦可溶液剂' })).toBeVisible()
@@ -86,8 +84,7 @@ test.describe('at the counter terminal', () => {
     await expect(field(page, '优惠金额')).toHaveValue('0')
     await expect(field(page, '实付金额')).toHaveValue('26.60')
 
-    await page.getByRole('button', { name: '提交订单' }).focus()
-    await typeAsScanner(page, '6900100050000')
+    await shop.scans('6900100050000')
     await expect(page.getByLabel('数量：')).toHaveValue('3')
     expect((await shop.ledger()).documents).toEqual([])
   })

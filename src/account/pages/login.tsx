@@ -2,7 +2,6 @@ import { Button } from 'antd-mobile'
 import { type FormEvent, useEffect, useState } from 'react'
 import { host, useHostCallback } from '../../core/host/host'
 import { isPhone } from '../../core/input/patterns'
-import { takesCode } from '../../core/input/scanner'
 import { open, replace } from '../../core/navigation/address'
 import { $http } from '../../core/servers/server'
 import { SmsSendType, sendSmsCode } from '../../core/servers/smsCode'
@@ -89,7 +88,7 @@ export default function Login() {
         <div className="soft">{openId ? '这个微信还没有绑定账号，登录后自动绑定' : '农资店的进货、销售和库存'}</div>
       </header>
 
-      <div className="sign-in-fields" {...takesCode}>
+      <div className="sign-in-fields">
         <TextInput
           placeholder={byCode ? '请输入手机号' : '请输入手机号或账号'}
           inputMode={byCode ? 'tel' : 'text'}

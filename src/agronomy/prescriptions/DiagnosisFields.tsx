@@ -91,7 +91,7 @@ export function DiagnosisFields({ draft, change }: DraftProps) {
       ))}
       <div className="page-buttons">
         {diagnoses.length > 1 && (
-          <Button color="danger" fill="outline" onClick={() => change(diagnosisRemoved(draft))}>
+          <Button key={activeTab} color="danger" fill="outline" onClick={() => change(diagnosisRemoved(draft))}>
             删除诊断{activeTab + 1}
           </Button>
         )}

@@ -195,12 +195,6 @@ export function scan(): boolean {
   return host() !== undefined
 }
 
-/** A scanner that types was asked for by no page, and is heard by the one on screen. */
-export function hearTypedScan(code: string) {
-  scanningFor = undefined
-  window.getcode?.(code, code)
-}
-
 /**
  * Offers a function of this page to the host. It is gone with the page, and a scan that an earlier
  * page asked for reaches nobody.

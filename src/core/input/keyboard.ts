@@ -1,9 +1,10 @@
 /** Who hears the keys: a counter's keyboard, and the back key of a device. */
-import { hearTypedScan } from '../host/host'
-import { afterPaint, wait } from '../navigation/visit'
-import { CODE_FIELDS, forgetScan, handOn, isFromScanner, noteKey, passScanOn, scannedCode } from './scanner'
+import { afterPaint, visitSignal, wait } from '../navigation/visit'
 import { keepOnTop, liesBeneath } from './tabOrder'
-import { drop, pageIsFree, present, REPEAT_WITHIN } from './taps'
+import { isUnasked, shieldScreen } from './taps'
+
+/** Milliseconds within which the enter key may be the repeat of the one before. */
+const REPEAT_WITHIN = 500
 
 interface Layer {
   hear?(event: KeyboardEvent): void
@@ -15,7 +16,7 @@ interface Layer {
 const layers = new Map<Layer, number>()
 
 function addLayer(layer: Layer): () => void {
-  layers.set(layer, present())
+  layers.set(layer, performance.now())
   return () => {
     layers.delete(layer)
   }
@@ -25,7 +26,10 @@ function addLayer(layer: Layer): () => void {
 export const hearKeys = (hear: Layer['hear']) => addLayer({ hear })
 
 /** The same for what lies over the page: the escape key and the device's back key `close` it. */
-export const layOver = (close: () => void, hear?: Layer['hear']) => addLayer({ close, hear })
+export function layOver(close: () => void, hear?: Layer['hear']) {
+  if (isUnasked()) shieldScreen()
+  return addLayer({ close, hear })
+}
 
 /** What closes the topmost panel, sheet or question; undefined while the page lies bare. */
 export const topmostCloser = () => [...layers.keys()].filter(layer => layer.close).pop()?.close
@@ -57,7 +61,6 @@ export function coverPage(isCovered: boolean) {
   uncover = () => {
     uncover = undefined
     if (field) field.readOnly = false
-    pageIsFree()
     if (focused instanceof HTMLElement) giveBack(focused)
   }
 }
@@ -70,51 +73,36 @@ async function giveBack(focused: HTMLElement) {
 
 /** The return key of a field, which confirms the dialog or panel that the field stands in. */
 export const isConfirming = ({ key, target, isComposing }: KeyboardEvent) =>
-  key === 'Enter' && target instanceof HTMLInputElement && !isComposing && !isFromScanner()
+  key === 'Enter' && target instanceof HTMLInputElement && !isComposing
 
 const takesKeys = (target: EventTarget | null): target is HTMLInputElement =>
   target instanceof HTMLElement && target.matches('input:not([type=checkbox]):not([type=radio]), textarea')
 
-let lastKey = 0
-/** What the enter key last counted for, while nothing else was done since. */
-let entered: { target: EventTarget | null; layer?: Layer } | undefined
-for (const type of ['input', 'mousedown']) window.addEventListener(type, () => (entered = undefined), true)
-
-const isQuestion = (layer?: Layer) => Boolean(layer?.hear && layer.close)
-
-/** As with taps: held, or pressed again, the enter key answers no question that has only just come up. */
-function isStrayEnter({ target, repeat, timeStamp }: KeyboardEvent, layer?: Layer) {
-  if (repeat) return !(target instanceof HTMLTextAreaElement)
-  if (layer && isQuestion(layer) && timeStamp - layers.get(layer)! < REPEAT_WITHIN) return true
-  if (entered && timeStamp - lastKey < REPEAT_WITHIN && (entered.target !== target || entered.layer !== layer))
-    return true
-  entered = { target, layer }
-  return false
+/** Neither the page nor the browser acts on it. */
+export function drop(event: Event) {
+  event.preventDefault()
+  event.stopPropagation()
 }
 
-/** Only a scanned code is kept, for the page as it then is. */
-function hearCovered(event: KeyboardEvent) {
-  drop(event)
-  const code = scannedCode()
-  if (code) untilFree().then(() => hearTypedScan(code))
+/** The page or panel in which the enter key was last pressed, while nothing else was done since. */
+let entered: { scene: unknown; time: number } | undefined
+for (const type of ['input', 'mousedown']) window.addEventListener(type, () => (entered = undefined), true)
+
+/** As with taps: held, or pressed again at once, the enter key answers nothing that it has brought up itself. */
+function isStrayEnter({ target, repeat, timeStamp: time }: KeyboardEvent, top?: Layer) {
+  const scene = top?.close ? top : visitSignal()
+  const since = Math.max(entered?.time ?? 0, (top && layers.get(top)) ?? 0)
+  const isHeld = repeat && !(target instanceof HTMLTextAreaElement)
+  const isStray = isHeld || (entered && entered.scene !== scene && time - since < REPEAT_WITHIN)
+  entered = { scene: isStray && entered ? entered.scene : scene, time }
+  return isStray
 }
 
 function onKey(event: KeyboardEvent) {
   const top = [...layers.keys()].pop()
   const isEnter = event.key === 'Enter' && !event.isComposing
-  const isStray = isEnter && isStrayEnter(event, top)
+  if (uncover || (isEnter && isStrayEnter(event, top))) return drop(event)
   if (!isEnter) entered = undefined
-  const field = takesKeys(event.target) ? event.target : undefined
-  lastKey = event.timeStamp
-  noteKey(event, field)
-  if (uncover) return hearCovered(event)
-  if (isStray) return drop(event)
-  if (isFromScanner() && !field?.closest(CODE_FIELDS)) {
-    forgetScan(field)
-    if (!isQuestion(top)) return passScanOn(event)
-  }
-  // Any but a letter acts on the page, and must find it as the typed text has made it.
-  if (event.key.length > 1 && event.key !== 'Shift') handOn()
   // A dialog's answer may be "已收款". The enter key gives one only where the dialog hears it and says so.
   if (isEnter && isDialogAnswer(event.target)) event.preventDefault()
   if (event.key === 'Tab' && top?.close) keepOnTop(event)

@@ -1,190 +1,97 @@
 /**
- * A second tap does no second thing, however late the first one's outcome came up:
- * - What acts takes no tap in the first half second after it came to stand there, wherever the finger was before.
- * - Nothing takes a tap that follows another at once, at about the same spot, but the very same control: a row may have
- *   moved up, or a page have come.
- * - Nothing that has only just come takes one at the spot of the last: whoever taps a slow step again chooses no buyer.
- * Steppers, keypads and a button that has been in sight stay as quick as the hand, and nothing waits.
+ * A hurried finger taps twice, and the second tap must not hit what has come up beneath it meanwhile: the next page's
+ * button, the answer to a question, the row that has moved up. So whatever else comes to lie where the last tap was,
+ * however late, gets a transparent shield for half a second. Nothing is dropped: what lies under the shield cannot be
+ * hit, and a person or a script that looks first simply waits. Everything beside it is heard at once.
  */
-import { visitSignal } from '../navigation/visit'
-import { PANELS } from './tabOrder'
 
-/** Milliseconds within which a tap, or the enter key, may be the repeat of the one before. */
-export const REPEAT_WITHIN = 500
-/** For a button that has turned into the next step beneath the finger: it has to be read first. */
-const NEXT_STEP_RESTS = 1000
-/** Pixels by which a finger wanders between two taps; neighbouring keys lie further apart. */
-const SAME_SPOT = 30
+/** Half a finger's width, in pixels. */
+const REACH = 24
+/** Milliseconds. */
+const MOMENT = 500
+/** For a button that has turned into the next step: it looks as if it had not been heard, and is tapped again. */
+const LONG_MOMENT = 1000
+const UNASKED_AFTER = 1000
 
 const CONTROLS =
-  'button, a, label, input, select, textarea, [role=button], [role=link], [role=switch], [role=checkbox], [role=option], [role=tab]'
-/** What books, cancels, prints or goes on, once it has words. Rows, tiles, signs and digits are plain buttons. */
-const ACTING = '.adm-button, .adm-picker-header-button, [role=link]'
+  'button, a, label, input, select, textarea, [role=button], [role=link], [role=switch], [role=checkbox], [role=radio], [role=option], [role=tab]'
 
-/** What acts, with its words and the moment since when it stands there under them. */
-const standing = new WeakMap<Element, { words: string; since: number; isGrey: boolean }>()
-/** When an element was put there, with all that is in it. */
-const addedAt = new WeakMap<Element, number>()
-/** When the page was last free again after work that had covered it. */
-let freeSince = -Infinity
-/** When a panel last gave way to what lies beneath it. */
-let bareSince = -Infinity
-
-/** On the clock of the taps themselves. */
-export const present = () => new UIEvent('present').timeStamp
-
-export function pageIsFree() {
-  freeSince = present()
+interface Sight {
+  control?: Element
+  /** A button may turn into the next step, or a row's button stand for the next row. */
+  name: string
+  around?: Element | null
 }
 
-/** A total or a countdown that runs in a button leaves it the same. */
-const wordsOf = (control: Element) =>
-  `${control.textContent}${control.getAttribute('alt') ?? ''}`.replace(/[^\p{Letter}]/gu, '')
+const shield = document.createElement('div')
+Object.assign(shield.style, { position: 'fixed', zIndex: '100000', visibility: 'hidden' })
+// The field that is being typed in keeps its cursor.
+shield.addEventListener('mousedown', event => event.preventDefault())
 
-function look(control: Element) {
-  // When it has done spinning, the same words come back.
-  if (control.matches('.adm-button-loading')) return
-  const [words, isGrey] = [wordsOf(control), control.matches(':disabled')]
-  const before = standing.get(control)
-  // Whoever has just picked something here goes on as soon as that has made the button ready.
-  const isAwaited = meant && meant.control !== control && meant.time > (before?.since ?? Infinity)
-  const stays = before?.words === words && (isGrey || !before.isGrey || isAwaited)
-  standing.set(control, { words, isGrey, since: stays ? before.since : present() })
+/** Where the last tap was, and what lies there. */
+let spot: { x: number; y: number; sight: Sight } | undefined
+let lastAct = -Infinity
+
+function sightAt(x: number, y: number): Sight {
+  const found = document.elementsFromPoint(x, y).find(element => element !== shield)
+  const control = found?.closest(CONTROLS) ?? found
+  const around = control?.parentElement
+  if (!control?.matches(CONTROLS)) return { control, name: '', around }
+  // A sum or a countdown that runs in a button leaves it the same.
+  const words = () => control.textContent!.replace(/\P{Letter}/gu, '')
+  return { control, name: control.getAttribute('aria-label') ?? words(), around }
 }
 
-const elementsOf = (nodes: NodeList) => [...nodes].filter((node): node is Element => node instanceof Element)
+let covering: Animation | undefined
 
-function followPage(changes: MutationRecord[]) {
-  const changed = new Set<Element>()
-  const time = present()
-  for (const { target, addedNodes, removedNodes } of changes) {
-    const around = (target instanceof Element ? target : target.parentElement)?.closest(ACTING)
-    if (around) changed.add(around)
-    for (const added of elementsOf(addedNodes)) {
-      addedAt.set(added, time)
-      if (added.matches(ACTING)) changed.add(added)
-      for (const control of added.querySelectorAll(ACTING)) changed.add(control)
-    }
-    if (elementsOf(removedNodes).some(removed => removed.querySelector(PANELS))) bareSince = present()
-  }
-  changed.forEach(look)
+function cover(left: number, top: number, width: number, height: number, moment = MOMENT) {
+  Object.assign(shield.style, { left: `${left}px`, top: `${top}px`, width: `${width}px`, height: `${height}px` })
+  covering?.cancel()
+  covering = shield.animate({ visibility: ['visible', 'visible'] }, moment)
 }
 
-interface Tap {
-  time: number
-  x: number
-  y: number
-  control: Element
-  /** What the control acts on: an element is used again for the record that moves up into its row. */
-  subject: string
-  /** Of what acts. */
-  words?: string
-  /** The panel, or else the visit, to which it belongs. */
-  scene: unknown
+/** For work that was done at once and has changed nothing on screen: its button takes no second tap for a moment. */
+export function shieldLastTap(moment = MOMENT) {
+  if (spot) cover(spot.x - REACH, spot.y - REACH, 2 * REACH, 2 * REACH, moment)
 }
 
-function tapOf({ timeStamp, clientX, clientY, target }: MouseEvent): Tap {
-  const control = (target as Element).closest(CONTROLS) ?? (target as Element)
-  return {
-    time: timeStamp,
-    x: clientX,
-    y: clientY,
-    control,
-    subject: subjectOf(control),
-    words: standing.get(control)?.words,
-    scene: control.closest(PANELS) ?? visitSignal(),
-  }
-}
+/** For what comes up unasked, perhaps beneath a finger that aims at something else. */
+export const shieldScreen = () => cover(0, 0, innerWidth, innerHeight)
 
-function subjectOf(control: Element) {
-  const name = control.getAttribute('aria-label') ?? ''
-  const row = control.closest('li, tr')
-  if (!row) return name
-  // A stepper's signs change the figures of their own row, which is then known by its first words.
-  const isSign = (control.textContent ?? '').trim().length <= 1
-  const words = isSign ? document.createTreeWalker(row, NodeFilter.SHOW_TEXT).nextNode() : row
-  return name + words?.textContent
-}
+/** Whether a question that is put now comes so late that nobody waits for it. */
+export const isUnasked = () => performance.now() - lastAct > UNASKED_AFTER
 
-/** Nothing is deleted twice: whatever such a control stands for now, it is the next one. */
-const deletes = (control: Element) =>
-  /^(删除|移除)/.test(control.getAttribute('aria-label') ?? control.textContent ?? '')
-
-const isSame = (first: Tap, second: Tap) =>
-  first.control === second.control && first.subject === second.subject && !deletes(second.control)
-
-const isAtSpot = (first: Tap, second: Tap) => Math.hypot(first.x - second.x, first.y - second.y) < SAME_SPOT
-
-/** The last tap that counted, so that a third tap fares as the second. */
-let meant: Tap | undefined
-
-function comesTooEarly(tap: Tap) {
-  const { words, since = 0 } = standing.get(tap.control) ?? {}
-  if (!words) return false
-  const isAgain = meant && isAtSpot(meant, tap)
-  const isNextStep = isAgain && meant?.words && meant.words !== words && meant.scene === tap.scene
-  const stands = tap.time - Math.max(since, freeSince, isAgain ? bareSince : since)
-  return stands < (isNextStep ? NEXT_STEP_RESTS : REPEAT_WITHIN)
-}
-
-/** A row, tile or tab that stands now where something else was tapped, and cannot have been looked at. */
-function hasSlippedUnder(tap: Tap) {
-  if (!meant || meant.control === tap.control || !isAtSpot(meant, tap)) return false
-  let came = Math.max(freeSince, bareSince)
-  for (let around: Element | null = tap.control; around; around = around.parentElement)
-    came = Math.max(came, addedAt.get(around) ?? came)
-  return tap.time - came < REPEAT_WITHIN
-}
-
-/** For work that has ended, perhaps as soon as it began: the button that stands on rests as if it had only come. */
-export function restAfterAct() {
-  const button = meant && standing.get(meant.control)
-  if (button) button.since = present()
+function look() {
+  if (!spot) return
+  const { sight } = spot
+  spot.sight = sightAt(spot.x, spot.y)
+  const { control, name, around } = spot.sight
+  if (control !== sight.control || name !== sight.name) shieldLastTap(around === sight.around ? LONG_MOMENT : MOMENT)
 }
 
 /** Lets the rule hold for the whole document. */
 export function guardTaps() {
-  const everything = { subtree: true, childList: true, characterData: true, attributeFilter: ['disabled'] }
-  new MutationObserver(followPage).observe(document, everything)
-  let last: Tap | undefined
-  /** When the finger came to this spot. */
-  let begun = 0
-  let isStray = false
-
-  // A finger's tap is told as a mouse's too, and a scroll is not. Focus and a select's list come with this event.
-  function press(event: MouseEvent) {
-    const tap = tapOf(event)
-    const follows = last && tap.time - last.time < REPEAT_WITHIN && isAtSpot(last, tap)
-    if (!follows) begun = tap.time
-    // Who has come here from elsewhere and was too early repeats nothing: his next tap is as good as any.
-    const isRepeat = (first: Tap) => first.time >= begun || isAtSpot(first, tap)
-    isStray = Boolean(follows && meant && isRepeat(meant) && !isSame(meant, tap))
-    last = tap
-    if (isStray) drop(event)
-  }
-
-  function act(event: MouseEvent) {
-    // One that the keyboard or a script has made counts no presses.
-    const isPressed = event.detail > 0
-    if (!isPressed && !event.isTrusted) return
-    const tap = tapOf(event)
-    if ((isPressed && (isStray || hasSlippedUnder(tap))) || comesTooEarly(tap)) drop(event)
-    else if (isPressed) meant = last
-    // A tapped label clicks its field in the same way as the keyboard does.
-    else if (tap.words) meant = tap
-  }
-
-  function release(event: MouseEvent) {
-    if (last) last.time = event.timeStamp
-  }
-
-  addEventListener('mousedown', press, true)
-  addEventListener('mouseup', release, true)
-  addEventListener('click', act, true)
-}
-
-/** Neither the page nor the browser acts on it. */
-export function drop(event: Event) {
-  event.preventDefault()
-  event.stopPropagation()
+  // Beside the body, where the page's own changes are watched.
+  document.documentElement.append(shield)
+  const watched = ['class', 'style', 'disabled', 'aria-label']
+  new MutationObserver(look).observe(document.body, {
+    subtree: true,
+    childList: true,
+    characterData: true,
+    attributeFilter: watched,
+  })
+  const act = ({ timeStamp }: Event) => (lastAct = timeStamp)
+  addEventListener('keydown', act, true)
+  addEventListener(
+    'click',
+    event => {
+      act(event)
+      const { detail, clientX: x, clientY: y } = event
+      // The keyboard and scripts press without a finger.
+      if (detail > 0) spot = { x, y, sight: sightAt(x, y) }
+    },
+    true,
+  )
+  // A page that was scrolled has brought something else there by the finger itself.
+  for (const type of ['wheel', 'touchmove']) addEventListener(type, () => (spot = undefined), { passive: true })
 }

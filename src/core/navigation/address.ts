@@ -136,6 +136,7 @@ function startVisit() {
   // First, since a page that ends may ask whether it `isLeaving` of its own accord.
   beginVisit()
   goal = undefined
+  document.body.classList.remove('leaving')
   isClosing = false
   forgetPending()
   beganInSession = hasSession()
@@ -228,6 +229,8 @@ function travelTo(wanted: number, { otherwise = HOME, address = '' } = {}) {
     startVisit()
   }
   if (steps <= 0) return arrive()
+  // Whoever taps on at once means the page that he goes back to.
+  document.body.classList.add('leaving')
   history.go(-steps)
   // A partner's site in a frame has entries of its own. The step back may have moved only that, and no event tells.
   if (document.querySelector('iframe')) setTimeout(arrive, 500)

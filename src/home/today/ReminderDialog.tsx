@@ -1,4 +1,6 @@
 import { Dialog } from 'antd-mobile'
+import { useEffect } from 'react'
+import { shieldScreen } from '../../core/input/taps'
 import { arranged } from '../../core/tell'
 import { useEscape } from '../../ui/useKeys'
 import type { Reminder } from './reminders'
@@ -13,6 +15,7 @@ interface Props {
 /** Puts a reminder to the user; he can see to it, leave it, or want no more of its kind. */
 export function ReminderDialog({ reminder, onTold, onHide }: Props) {
   useEscape(onTold)
+  useEffect(shieldScreen, [])
   const actions = [
     ...reminder.ways.map(({ text, go }) => ({ key: text, text, bold: true, onClick: go })),
     { key: 'close', text: reminder.close },

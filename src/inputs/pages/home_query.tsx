@@ -1,6 +1,5 @@
 import { Button, Tabs } from 'antd-mobile'
 import { useState } from 'react'
-import { takesCode } from '../../core/input/scanner'
 import { back, open } from '../../core/navigation/address'
 import { loading } from '../../core/tell'
 import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
@@ -72,7 +71,7 @@ export default function InputSearch() {
                   options={withCurrent(asOptions(lists?.[choices] ?? []), control.value)}
                 />
               ) : (
-                <TextInput {...takesCode} {...control} placeholder={`请输入${label}${example}`} onEnterPress={toList} />
+                <TextInput {...control} placeholder={`请输入${label}${example}`} onEnterPress={toList} />
               )}
             </Field>
           )

@@ -4,7 +4,6 @@ import { type ReactNode, useEffect, useState } from 'react'
 import type { May } from '../../account/branches'
 import { hasSwitch } from '../../account/menu'
 import { getOwnUnit } from '../../account/ownUnit'
-import { takesCode } from '../../core/input/scanner'
 import { isMistyped } from '../../core/input/typedNumber'
 import { placeInHistory } from '../../core/navigation/address'
 import { orElse } from '../../core/servers/server'
@@ -193,7 +192,7 @@ function BasicSection(
       <h2>基本信息</h2>
       {text('memberName', '姓名 *', { placeholder: '请输入姓名', maxLength: 50 })}
       {text('phoneNumber', needsPhone ? '联系电话 *' : '联系电话', { placeholder: '请输入联系电话', inputMode: 'tel' })}
-      {text('memberNumber', '会员卡号 *', { placeholder: '请输入会员卡号', ...digitKeys, ...takesCode })}
+      {text('memberNumber', '会员卡号 *', { placeholder: '请输入会员卡号', ...digitKeys })}
       {numberFields(fields, change)('accountScore', `${pointsLabel} *`, {
         ...pointsShape(fields),
         className: wrong === 'accountScore' ? 'wrong' : '',
@@ -227,7 +226,7 @@ function CardSection({ fields, change, wrong, readCard }: SectionProps & Pick<Pr
           读取身份证
         </Button>
       )}
-      {text('idCardNo', '身份证号', { placeholder: '请输入身份证号', ...takesCode })}
+      {text('idCardNo', '身份证号', { placeholder: '请输入身份证号' })}
       {text('sex', '性别')}
       {text('nation', '民族')}
       {text('birthday', '出生日期', date)}

@@ -1,4 +1,3 @@
-import { takesCode } from '../../core/input/scanner'
 import { reload } from '../../core/navigation/address'
 import { regionOf } from '../../core/regions/regionFields'
 import { $http, orElse } from '../../core/servers/server'
@@ -30,7 +29,7 @@ export async function openAddMemberDialog(): Promise<boolean> {
       return (
         <>
           {text('memberName', '* 姓名：', { placeholder: '请输入姓名', maxLength: 18, autoFocus: true })}
-          {text('memberNumber', '* 会员卡号：', { placeholder: '请输入会员卡号', ...digitKeys, ...takesCode })}
+          {text('memberNumber', '* 会员卡号：', { placeholder: '请输入会员卡号', ...digitKeys })}
           {numberFields(fields, change)('accountScore', '* 初始积分：', { placeholder: '请输入初始积分', decimals: 3 })}
           {text('phoneNumber', '联系电话：', { placeholder: '请输入联系电话', inputMode: 'tel', maxLength: 18 })}
           <RegionField label="地区选择：" value={fields.region} onChange={region => change({ region })} />

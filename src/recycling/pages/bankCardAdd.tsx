@@ -1,7 +1,6 @@
 import { Switch, TextArea } from 'antd-mobile'
 import { CameraOutline } from 'antd-mobile-icons'
 import { useRef, useState } from 'react'
-import { takesCode } from '../../core/input/scanner'
 import { back, getUrlParam, replace } from '../../core/navigation/address'
 import { wait } from '../../core/navigation/visit'
 import { create } from '../../core/servers/book'
@@ -130,7 +129,6 @@ export default function BankCardForm() {
               <span className="field-with-button">
                 <TextInput
                   {...digitKeys}
-                  {...takesCode}
                   autoComplete="off"
                   className={wrong === 'bankCardNumber' ? 'wrong' : undefined}
                   placeholder="请输入银行卡号"

@@ -52,15 +52,7 @@ export default function TakeOver() {
     <Page
       title="我要接货"
       onBack={() => replace('index')}
-      head={
-        <SearchLine
-          placeholder="请输入农户提交单号进行搜索"
-          value={typed}
-          onChange={setTyped}
-          onSearch={search}
-          onScan={take}
-        />
-      }
+      head={<SearchLine placeholder="请输入农户提交单号进行搜索" value={typed} onChange={setTyped} onSearch={search} />}
     >
       <ErrorBlock
         status="empty"

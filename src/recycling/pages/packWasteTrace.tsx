@@ -55,7 +55,7 @@ export default function PackagingTrace() {
       title="包装物溯源"
       onBack={() => replace('index')}
       head={
-        <SearchLine placeholder="请输入溯源码" value={typed} onChange={type} onSearch={search} onScan={takeScan}>
+        <SearchLine placeholder="请输入溯源码" value={typed} onChange={type} onSearch={search}>
           <ScanButton />
         </SearchLine>
       }

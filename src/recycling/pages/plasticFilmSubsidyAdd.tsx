@@ -1,5 +1,4 @@
 import { registeredNumber } from '../../core/input/patterns'
-import { takesCode } from '../../core/input/scanner'
 import { isMistyped } from '../../core/input/typedNumber'
 import { openOrReturn } from '../../core/navigation/address'
 import { $list } from '../../core/servers/server'
@@ -68,7 +67,6 @@ export default function NewFilmRecord() {
       onSaved={() => openOrReturn('plasticFilmSubsidy')}
     >
       {textFields(claimant, change)('idCord', '身份证号 *', {
-        ...takesCode,
         placeholder: '请输入身份证号',
       })}
       <ChoiceField label="区域地址 *" placeholder="请选择区域地址" text={claimant.regionName} onClick={pickRegion} />

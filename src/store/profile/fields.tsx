@@ -2,7 +2,6 @@
 
 import { Button, type InputProps, Picker, Selector } from 'antd-mobile'
 import { type ReactNode, useRef } from 'react'
-import { takesCode } from '../../core/input/scanner'
 import { asOptions, withCurrent } from '../../ui/choices/options'
 import { pickTime } from '../../ui/choices/pickTime'
 import { ChoiceField, Field, Select } from '../../ui/forms/Field'
@@ -15,19 +14,14 @@ import { digitKeys, NumberInput } from '../../ui/forms/NumberInput'
 import { TextInput } from '../../ui/forms/TextInput'
 
 type TypedName = Exclude<TextName, 'address' | 'licensingLevel'>
-type Look = [
-  label: string,
-  placeholder: string,
-  maxLength?: number,
-  keys?: Pick<InputProps, 'inputMode'> | typeof takesCode,
-]
+type Look = [label: string, placeholder: string, maxLength?: number, keys?: Pick<InputProps, 'inputMode'>]
 
 const tel = { inputMode: 'tel' } as const
 const email = { inputMode: 'email' } as const
 
 const looks: Record<TypedName, Look> = {
-  businessLicenseCode: ['农药经营许可证号', '请输入', 50, takesCode],
-  enterpriseCreditCode: ['统一社会信用代码', '请输入统一社会信用代码', 28, takesCode],
+  businessLicenseCode: ['农药经营许可证号', '请输入', 50],
+  enterpriseCreditCode: ['统一社会信用代码', '请输入统一社会信用代码', 28],
   legalPersonName: ['法人代表 *', '请输入法人代表', 50],
   contactInformation: ['联系方式 *', '请输入联系方式', 13, tel],
   name: ['门店名称 *', '请输入门店名称', 28],
@@ -44,7 +38,7 @@ const looks: Record<TypedName, Look> = {
   postalCode: ['邮政编码', '请填写邮政编码', 30, digitKeys],
   email: ['企业邮箱', '请填写企业邮箱', 30, email],
   legalPersonEmail: ['法人邮箱', '请填写法人邮箱', 30, email],
-  legalPersonIDNumber: ['法人身份证号', '请填写法人身份证号', 30, takesCode],
+  legalPersonIDNumber: ['法人身份证号', '请填写法人身份证号', 30],
   remark: ['备注', '请填写备注', 30],
 }
 

@@ -1,5 +1,4 @@
 import { useState } from 'react'
-import { takesCode } from '../../core/input/scanner'
 import { kept } from '../../core/keys'
 import { back } from '../../core/navigation/address'
 import { whileHere } from '../../core/navigation/visit'
@@ -71,12 +70,11 @@ export default function NewFarmer() {
             </Field>
             {fields.type === GROWER
               ? text('idCard', '身份证号', {
-                  ...takesCode,
                   placeholder: '请输入身份证号',
                   onFocus: () => setTypingId(true),
                   onBlur: () => setTypingId(false),
                 })
-              : text('creditCode', '信用代码', { placeholder: '请输入信用代码', ...takesCode })}
+              : text('creditCode', '信用代码', { placeholder: '请输入信用代码' })}
             {idFault && (
               <p role="alert" className="soft alarm">
                 {idFault}

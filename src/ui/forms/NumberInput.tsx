@@ -3,7 +3,6 @@ import { type RefObject, useLayoutEffect, useRef } from 'react'
 import { isMistyped, type NumberShape, typedNumber } from '../../core/input/typedNumber'
 import { toast } from '../../core/tell'
 import './Field.css'
-import { useTyping } from './useTyping'
 
 export interface NumberInputProps
   extends NumberShape,
@@ -18,15 +17,11 @@ export function NumberInput(props: NumberInputProps) {
   const shape = { decimals, cutsFraction, signed, keepsZeros }
   const field = useRef<InputRef>(null)
   const isUntouched = useSelected(field)
-  const { shown, isHeld, type } = useTyping(value, typed => {
-    isUntouched.current = false
-    onChange?.(typed)
-  })
-  // The page may fill the field anew once it was entered, as with what is left to pay; and a scan leaves it as it was.
+  // The page may fill the field anew once it was entered, as with what is left to pay.
   useLayoutEffect(() => {
-    if (isUntouched.current && !isHeld) field.current!.nativeElement!.select()
-  }, [value, isHeld])
-  const isMarked = !input.disabled && !input.readOnly && isMistyped(shown, shape)
+    if (isUntouched.current) field.current!.nativeElement!.select()
+  }, [value])
+  const isMarked = !input.disabled && !input.readOnly && isMistyped(value, shape)
   const fault = isMarked ? (refusal ?? (decimals === 0 ? '请输入整数' : '请输入正确的数字')) : ''
   useLayoutEffect(() => field.current?.nativeElement?.setCustomValidity(fault), [fault])
   return (
@@ -39,8 +34,11 @@ export function NumberInput(props: NumberInputProps) {
       clearable={false}
       {...input}
       className={isMarked ? `${className} wrong mistyped` : className}
-      value={shown}
-      onChange={typed => type(typedNumber(typed, shape))}
+      value={value}
+      onChange={typed => {
+        isUntouched.current = false
+        onChange?.(typedNumber(typed, shape))
+      }}
     />
   )
 }

@@ -1,7 +1,6 @@
 import { Button } from 'antd-mobile'
 import { SearchOutline } from 'antd-mobile-icons'
 import { type ReactNode, useLayoutEffect, useRef } from 'react'
-import { scannedCode, takesCode } from '../../core/input/scanner'
 import { afterPaint } from '../../core/navigation/visit'
 import './SearchLine.css'
 import type { TextField } from '../forms/Field'
@@ -16,19 +15,17 @@ interface Props {
   onChange?(typed: string): void
   /** The keyboard's search key and the button beside the field; they also put the keyboard away. A list that is searched at each key needs no more. */
   onSearch?(text: string): void
-  /** Takes a code that a scanner has typed here, where a scan does more than a search. */
-  onScan?(code: string): void
   /** Further controls at the right: a scanner, a filter. */
   children?: ReactNode
 }
 
 /**
- * The line above a list in which its rows are searched. It takes whatever a keyboard types outside of fields,
- * or a scanner that works as one; what stood there before goes.
+ * The line above a list in which its rows are searched. It takes whatever a keyboard types outside of fields; what stood
+ * there before goes.
  */
-export function SearchLine({ placeholder, value, onChange, onSearch, onScan, children }: Props) {
+export function SearchLine({ placeholder, value, onChange, onSearch, children }: Props) {
   const isWide = useWide()
-  const { field, hasTyped, handOn, forget } = useHandingOn(value, onChange)
+  const { field, hasTyped, handOn } = useHandingOn(value, onChange)
 
   function takeText() {
     field.current?.focus()
@@ -45,28 +42,19 @@ export function SearchLine({ placeholder, value, onChange, onSearch, onScan, chi
     else field.current?.blur()
     onSearch?.(field.current?.value ?? '')
   }
-  function enter() {
-    const code = onScan && scannedCode()
-    if (!code) return search()
-    forget()
-    // Whatever the scan opens is not typed into from here.
-    field.current?.blur()
-    onScan(code)
-  }
   return (
     <div className="search-line">
       <label className="search-field">
         <SearchOutline />
         <input
           ref={field}
-          {...takesCode}
           type="search"
           enterKeyHint="search"
           autoFocus={isWide}
           placeholder={placeholder}
           onInput={hasTyped}
           onBlur={handOn}
-          onKeyDown={event => event.key === 'Enter' && !event.nativeEvent.isComposing && enter()}
+          onKeyDown={event => event.key === 'Enter' && !event.nativeEvent.isComposing && search()}
         />
       </label>
       <Button size="small" fill="none" color="primary" onClick={search}>
@@ -85,8 +73,8 @@ export const searchedBy = <Query,>(list: Asking<Query>, field: TextField<Query>)
 })
 
 /**
- * The browser paints a key by itself, and the page is told of it then, since it is drawn anew for it; of a scanner's
- * run of keys it is told once. A field that is left, as by the search key, does not wait for that.
+ * The browser paints a key by itself, and the page is told of it right after, since a long list takes a moment to be
+ * drawn anew for it. A field that is left, as by the search key, does not wait for that.
  */
 function useHandingOn(value: Props['value'], onChange: Props['onChange']) {
   const field = useRef<HTMLInputElement>(null)
@@ -111,8 +99,5 @@ function useHandingOn(value: Props['value'], onChange: Props['onChange']) {
     await afterPaint()
     if (field.current?.value === typed) handOn()
   }
-  const forget = () => {
-    isWaiting.current = false
-  }
-  return { field, hasTyped, handOn, forget }
+  return { field, hasTyped, handOn }
 }

@@ -1,6 +1,5 @@
 import { Switch } from 'antd-mobile'
 import type { ReactNode } from 'react'
-import { takesCode } from '../../core/input/scanner'
 import { isMistyped } from '../../core/input/typedNumber'
 import { passes } from '../../core/tell'
 import { ChoiceButtons } from '../choices/ChoiceButtons'
@@ -85,7 +84,6 @@ export const textFilter = <Query,>({
   label,
   control: (draft, choose) => (
     <TextInput
-      {...takesCode}
       placeholder={placeholder}
       value={draft[field] as string}
       onChange={typed => choose({ [field]: typed } as Partial<Query>)}
