@@ -24,6 +24,7 @@ test('a point registers codes, delivers with them, corrects the note and withdra
   await press(page, '手动输入')
   await page.getByPlaceholder('输入溯源码').fill(' B700')
   await press(page, '确定')
+  await press(page, '手动输入')
   await page.getByPlaceholder('输入溯源码').fill('3 ')
   await press(page, '确定')
   await told(page, '已录入（4）')
