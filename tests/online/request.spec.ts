@@ -12,72 +12,83 @@ const LABEL = `http://trace.demo/q?c=11210021001${'0'.repeat(18)}666`
 test('goods are requested from the second supplier, into the second warehouse', async ({ shop, page }) => {
   await shop.signIn()
   await shop.store({ QRLimit: true })
-  await shop.open('onlinePurchase')
-  await take(page, '黑色地膜')
-  await choosePartner(page, '供应商', '苏南农资配送中心')
-  await answerDialog(page, '已有选择商品，是否切换供应商？', '否')
-  expect(await cartOf(shop)).toEqual(['黑色地膜 1'])
-  await choosePartner(page, '供应商', '苏南农资配送中心')
-  await answerDialog(page, '是否切换供应商？', '是')
-  await partnerIs(page, '苏南农资配送中心')
 
-  await findGoods(page, 'yjf')
-  for (let tap = 0; tap < 4; tap++) await plus(page, '有机肥').click()
-  await told(page, '对方库存不足')
-  await take(page, '滴灌带')
-  await told(page, '该商品价格未设置')
+  await test.step('another supplier empties the cart after a question', async () => {
+    await shop.open('onlinePurchase')
+    await take(page, '黑色地膜')
+    await choosePartner(page, '供应商', '苏南农资配送中心')
+    await answerDialog(page, '已有选择商品，是否切换供应商？', '否')
+    expect(await cartOf(shop)).toEqual(['黑色地膜 1'])
+    await choosePartner(page, '供应商', '苏南农资配送中心')
+    await answerDialog(page, '是否切换供应商？', '是')
+    await partnerIs(page, '苏南农资配送中心')
+  })
 
-  await shop.scans(LABEL)
-  await told(page, '此商品二维码已经被列入黑名单')
-  for (const [count, refusal] of [
-    ['0', '请输入正确的商品数量!'],
-    ['600.5', '数量不能大于商品库存'],
-  ]) {
-    await page.getByLabel('数量：').fill(count)
+  await test.step('stock, price and label bound what is taken', async () => {
+    await findGoods(page, 'yjf')
+    for (let tap = 0; tap < 4; tap++) await plus(page, '有机肥').click()
+    await told(page, '对方库存不足')
+    await take(page, '滴灌带')
+    await told(page, '该商品价格未设置')
+
+    await shop.scans(LABEL)
+    await told(page, '此商品二维码已经被列入黑名单')
+    for (const [count, refusal] of [
+      ['0', '请输入正确的商品数量!'],
+      ['600.5', '数量不能大于商品库存'],
+    ]) {
+      await page.getByLabel('数量：').fill(count)
+      await pressTopmost(page, '确定')
+      await told(page, refusal)
+    }
+    await page.getByLabel('数量：').fill('3')
     await pressTopmost(page, '确定')
-    await told(page, refusal)
-  }
-  await page.getByLabel('数量：').fill('3')
-  await pressTopmost(page, '确定')
-  await expect.poll(() => cartOf(shop)).toEqual(['有机肥 2.5', '草铵膦可溶液剂 3'])
+    await expect.poll(() => cartOf(shop)).toEqual(['有机肥 2.5', '草铵膦可溶液剂 3'])
+  })
 
-  await press(page, '下一步')
-  await page.getByText('门店仓').click()
-  await page.getByText('东街仓库').click()
-  await pressTopmost(page, '确定')
-  await field(page, '备注').fill('周五前送到')
-  // A side trip keeps supplier, warehouse and remark.
-  await press(page, '添加商品')
-  await partnerIs(page, '苏南农资配送中心')
-  await press(page, '下一步')
-  await expect(page.getByText('东街仓库')).toBeVisible()
-  const purchase = [{ id: '1000', number: 30 }]
-  await shop.store({ categoryGWC: purchase }, 'sessionStorage')
-  await press(page, '生成采购单')
-  await isPlaced(page)
-  expect(await shop.stored('categoryGWC'), 'a purchase that is being entered').toEqual(purchase)
+  await test.step('the order is placed beside a purchase that is being entered', async () => {
+    await press(page, '下一步')
+    await page.getByText('门店仓').click()
+    await page.getByText('东街仓库').click()
+    await pressTopmost(page, '确定')
+    await field(page, '备注').fill('周五前送到')
+    // A side trip keeps supplier, warehouse and remark.
+    await press(page, '添加商品')
+    await partnerIs(page, '苏南农资配送中心')
+    await press(page, '下一步')
+    await expect(page.getByText('东街仓库')).toBeVisible()
+    const purchase = [{ id: '1000', number: 30 }]
+    await shop.store({ categoryGWC: purchase }, 'sessionStorage')
+    await press(page, '生成采购单')
+    await isPlaced(page)
+    expect(await shop.stored('categoryGWC'), 'a purchase that is being entered').toEqual(purchase)
+  })
 
-  const [sent] = shop.sent('/Wholesale/AddOnlineOrderPurchase')
-  expect(sent).toMatchObject({ totalAmount: 121, payAmount: 121, bindUserId: 'p-3', onlineOrderId: null })
-  expect(sent.saleGoods[1].qrCodeList).toEqual([LABEL])
-  expect((await shop.ledger()).onlineOrders).toMatchObject([
-    {
-      ...{ orderType: 1, targetStoreId: 'p-3', sourcePlatform: 51, total: 121, remark: '周五前送到' },
-      lines: [
-        { sourceGoodsId: '1450', targetGoodsId: 'p-3-1450', count: 2.5, wareHouseId: 'ck-2' },
-        { sourceGoodsId: '1010', targetGoodsId: 'p-3-1010', count: 3, wareHouseId: 'ck-2' },
-      ],
-    },
-  ])
-  expect(await cartOf(shop)).toEqual([])
+  await test.step('it is sent as it was set', async () => {
+    const [sent] = shop.sent('/Wholesale/AddOnlineOrderPurchase')
+    expect(sent).toMatchObject({ totalAmount: 121, payAmount: 121, bindUserId: 'p-3', onlineOrderId: null })
+    expect(sent.saleGoods[1].qrCodeList).toEqual([LABEL])
+    expect((await shop.ledger()).onlineOrders).toMatchObject([
+      {
+        ...{ orderType: 1, targetStoreId: 'p-3', sourcePlatform: 51, total: 121, remark: '周五前送到' },
+        lines: [
+          { sourceGoodsId: '1450', targetGoodsId: 'p-3-1450', count: 2.5, wareHouseId: 'ck-2' },
+          { sourceGoodsId: '1010', targetGoodsId: 'p-3-1010', count: 3, wareHouseId: 'ck-2' },
+        ],
+      },
+    ])
+    expect(await cartOf(shop)).toEqual([])
+  })
 
-  await shop.signIn('directSupplier')
-  await shop.open('orderErp')
-  await expect(card(page, '春生农资店')).toContainText('121.00')
-  await card(page, '春生农资店').getByText('春生农资店').click()
-  await expect(line(page, '有机肥')).toContainText(/22\.00.*2\.5|2\.5.*22\.00/)
-  await expect(line(page, '草铵膦可溶液剂')).toContainText('66.00')
-  await told(page, '周五前送到')
+  await test.step('the supplier sees it', async () => {
+    await shop.signIn('directSupplier')
+    await shop.open('orderErp')
+    await expect(card(page, '春生农资店')).toContainText('121.00')
+    await card(page, '春生农资店').getByText('春生农资店').click()
+    await expect(line(page, '有机肥')).toContainText(/22\.00.*2\.5|2\.5.*22\.00/)
+    await expect(line(page, '草铵膦可溶液剂')).toContainText('66.00')
+    await told(page, '周五前送到')
+  })
 })
 
 test('a store without the right sees quantities only, also when its order is in doubt', async ({ shop, page }) => {

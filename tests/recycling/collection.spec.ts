@@ -84,82 +84,92 @@ test('a point records what a farmer hands back, binds his card, and completes th
 })
 
 test('a late entry asks for its day, and is booked once although its answer is lost', async ({ shop, page }) => {
-  await shop.control('recyclingRules', { steps: [] })
-  await openPoint(shop)
-  await shop.open('jiehuo_jinhuo')
-  for (const path of ['GetConfigRegionIndependentProceeds*', 'GetDepartmentTagType'])
-    await page.route(`**/${path}`, route => route.abort(), { times: 1 })
-  await press(page, '新增')
-  await page.getByText('点击重试').click()
-  await page.getByRole('switch').click()
-  await press(page, '本人')
-  await choosePackage(page, title(1), '玻璃瓶', '往年积存')
-  await quantity(page, 1).fill('10')
-  await press(page, '保存')
-  await answerDialog(page, '未能获取会员类型', '重试')
-  await answerDialog(page, '选择的商品需要补账', '取消')
-  expect(added(shop)).toEqual([])
-
-  async function save() {
+  await test.step('nothing is sent without a day', async () => {
+    await shop.control('recyclingRules', { steps: [] })
+    await openPoint(shop)
+    await shop.open('jiehuo_jinhuo')
+    for (const path of ['GetConfigRegionIndependentProceeds*', 'GetDepartmentTagType'])
+      await page.route(`**/${path}`, route => route.abort(), { times: 1 })
+    await press(page, '新增')
+    await page.getByText('点击重试').click()
+    await page.getByRole('switch').click()
+    await press(page, '本人')
+    await choosePackage(page, title(1), '玻璃瓶', '往年积存')
+    await quantity(page, 1).fill('10')
     await press(page, '保存')
-    await answerDialog(page, '选择的商品需要补账', '确认')
-    await page.locator('.adm-picker').getByRole('button', { name: '确定' }).click()
-  }
-  await page.route('**/SWOrderPurchase/Add', route => route.fulfill({ json: { code: 0, msg: '本月已封账' } }), {
-    times: 1,
+    await answerDialog(page, '未能获取会员类型', '重试')
+    await answerDialog(page, '选择的商品需要补账', '取消')
+    expect(added(shop)).toEqual([])
   })
-  await save()
-  await told(page, '本月已封账')
-  await loseAnswer(page, 'SWOrderPurchase/Add')
-  await save()
-  await answerDialog(page, '可能已经成功')
-  // A corrected name does not make it another order.
-  await field(page, '交回人姓名 *').fill('王春')
-  await save()
-  await answerDialog(page, '同一单吗', '取消')
-  await field(page, '交回人姓名 *').fill('王春生')
-  await page.reload()
-  await expect(quantity(page, 1)).toHaveValue('10')
-  // Unchanged, it is the same order without a question.
-  await save()
-  await told(page, '共 1 单')
-  expect(added(shop)[1]).not.toHaveProperty('memberId')
-  const { recyclingOrders, purseMovements } = await shop.ledger()
-  expect(recyclingOrders).toMatchObject([{ giver: '王春生', addOrderTime: expect.stringMatching(/^\d{4}-\d\d-\d\d$/) }])
-  expect(purseMovements).toMatchObject([{ purseType: 1, money: 3 }])
 
-  // The next giver is picked before the member types have come, one of which is his.
-  await page.route('**/GetDepartmentTagType', async route => {
-    await pause(2000)
-    await route.continue()
+  await test.step('after a refusal and a lost answer it is booked once', async () => {
+    async function save() {
+      await press(page, '保存')
+      await answerDialog(page, '选择的商品需要补账', '确认')
+      await page.locator('.adm-picker').getByRole('button', { name: '确定' }).click()
+    }
+    await page.route('**/SWOrderPurchase/Add', route => route.fulfill({ json: { code: 0, msg: '本月已封账' } }), {
+      times: 1,
+    })
+    await save()
+    await told(page, '本月已封账')
+    await loseAnswer(page, 'SWOrderPurchase/Add')
+    await save()
+    await answerDialog(page, '可能已经成功')
+    // A corrected name does not make it another order.
+    await field(page, '交回人姓名 *').fill('王春')
+    await save()
+    await answerDialog(page, '同一单吗', '取消')
+    await field(page, '交回人姓名 *').fill('王春生')
+    await page.reload()
+    await expect(quantity(page, 1)).toHaveValue('10')
+    // Unchanged, it is the same order without a question.
+    await save()
+    await told(page, '共 1 单')
+    expect(added(shop)[1]).not.toHaveProperty('memberId')
+    const { recyclingOrders, purseMovements } = await shop.ledger()
+    expect(recyclingOrders).toMatchObject([
+      { giver: '王春生', addOrderTime: expect.stringMatching(/^\d{4}-\d\d-\d\d$/) },
+    ])
+    expect(purseMovements).toMatchObject([{ purseType: 1, money: 3 }])
   })
-  await page.route('**/GetDepList*', async route => {
-    const answer = await (await route.fetch()).json()
-    await route.fulfill({ json: { ...answer, data: answer.data.map((one: object) => ({ ...one, departmentTag: 1 })) } })
-  })
-  await press(page, '新增')
-  await press(page, '会员')
-  await page.getByRole('button', { name: '陈大山' }).click()
-  await expect(button(page, /^会员类型/)).toContainText('拾荒者')
-  await goBack(page)
 
-  // Another is typed, and the order saved, before the members have come.
-  await page.route('**/GetDepList*', async route => {
-    await pause(2000)
-    await route.continue()
+  await test.step('a giver who is picked before the member types have come gets his own', async () => {
+    await page.route('**/GetDepartmentTagType', async route => {
+      await pause(2000)
+      await route.continue()
+    })
+    await page.route('**/GetDepList*', async route => {
+      const answer = await (await route.fetch()).json()
+      await route.fulfill({
+        json: { ...answer, data: answer.data.map((one: object) => ({ ...one, departmentTag: 1 })) },
+      })
+    })
+    await press(page, '新增')
+    await press(page, '会员')
+    await page.getByRole('button', { name: '陈大山' }).click()
+    await expect(button(page, /^会员类型/)).toContainText('拾荒者')
+    await goBack(page)
   })
-  await press(page, '新增')
-  await field(page, '交回人姓名 *').fill('陈大山')
-  // Pasted from a contact, it loses no digit, nor by one too many.
-  const phone = field(page, '交回人电话 *')
-  await phone.fill('+86 139 0000 0001')
-  await phone.press('Home')
-  await phone.pressSequentially('5')
-  await expect(phone).toHaveValue('13900000001')
-  await choosePackage(page, title(1), '塑料瓶', '300ml以下')
-  await quantity(page, 1).fill('1')
-  await press(page, '保存')
-  await expect.poll(() => added(shop).pop()).toMatchObject({ giver: '陈大山', memberId: 'm-1' })
+
+  await test.step('a giver who is typed before the members have come is known as one of them', async () => {
+    await page.route('**/GetDepList*', async route => {
+      await pause(2000)
+      await route.continue()
+    })
+    await press(page, '新增')
+    await field(page, '交回人姓名 *').fill('陈大山')
+    // Pasted from a contact, it loses no digit, nor by one too many.
+    const phone = field(page, '交回人电话 *')
+    await phone.fill('+86 139 0000 0001')
+    await phone.press('Home')
+    await phone.pressSequentially('5')
+    await expect(phone).toHaveValue('13900000001')
+    await choosePackage(page, title(1), '塑料瓶', '300ml以下')
+    await quantity(page, 1).fill('1')
+    await press(page, '保存')
+    await expect.poll(() => added(shop).pop()).toMatchObject({ giver: '陈大山', memberId: 'm-1' })
+  })
 })
 
 test("a form shows nothing of an order that was left by the device's key, and leaves while nothing is taken in", async ({

@@ -25,7 +25,9 @@ function addLayer(layer: Layer): () => void {
 /** Hears the keys of a counter's keyboard until the returned function is called, but not while something newer lies on top. */
 export const hearKeys = (hear: Layer['hear']) => addLayer({ hear })
 
-/** The same for what lies over the page: the escape key and the device's back key `close` it. */
+/**
+ * Hears the keys for a panel or question that lies over the page. The escape key and the device's back key `close` it.
+ */
 export function layOver(close: () => void, hear?: Layer['hear']) {
   if (isUnasked()) shieldScreen()
   return addLayer({ close, hear })
@@ -41,10 +43,10 @@ async function waitWhile(isKept: () => unknown) {
   await afterPaint()
 }
 
-/** For a scan that leads away from the page: what is being typed over it is answered first. */
+/** For a scan that leads to another page: waits until the panel or question over this one is answered. */
 export const untilUncovered = () => waitWhile(topmostCloser)
 
-/** For one that acts on the page: work that covers it may be bringing other goods. */
+/** For a scan that acts on this page: waits until work that covers it has ended, since that may bring other goods. */
 export const untilFree = () => waitWhile(() => uncover)
 
 /** Gives the keyboard back to whoever was typing before work covered the page. */
