@@ -35,7 +35,7 @@ import { refundCaution, refundTerms, returnChecks, returnTotals, saleReturnReque
 import { changed, type ReturnLine, withLine } from '../saleReturns/returnLines'
 import { ConfirmationTour } from '../saleReturns/tour'
 import { useReturn } from '../saleReturns/useReturn'
-import { changeOrDebt, hasDeposit, leftDebt } from '../sales/saleLines'
+import { changeOrDebt, leftDebt } from '../sales/saleLines'
 
 const title = '零散退货'
 
@@ -54,7 +54,7 @@ function ReturnConfirmation() {
   const terms = info ? refundTerms(info) : {}
   const refundMethod = (!terms.cashOnly && typed.refundMethod) || firstRefundMethod(terms)
   const remark = typed.remark ?? (info?.remark || '无')
-  const yajinKg = hasDeposit(info, goodsKeys.yajinKg.get())
+  const yajinKg = goodsKeys.yajinKg.get() ?? false
   const totals = returnTotals(info, lines, yajinKg)
 
   const matter = {
@@ -112,7 +112,7 @@ function ReturnConfirmation() {
         <RefundBar
           total={totals.refund}
           method={refundMethod}
-          caution={info && refundCaution(info, refundMethod, totals.excess)}
+          caution={info && refundCaution(info, refundMethod, totals)}
           isBusy={pending || sale.phase === 'loading'}
           onSubmit={() => void submit(addReturn)}
         />

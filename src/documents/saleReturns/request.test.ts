@@ -170,12 +170,26 @@ test.each([
 )
 
 test.each([
-  [CASH, -70, 3, '此单欠款 70.00 元，请先核对'],
-  [ON_ACCOUNT, -70, 0, undefined],
-  [ON_ACCOUNT, -70, 3, '退款比顾客所付多 3.00 元'],
-  [CASH, 5, 0, undefined],
+  [CASH, -70, 3, 0, '此单欠款 70.00 元，请先核对'],
+  [ON_ACCOUNT, -70, 0, 0, ''],
+  [ON_ACCOUNT, -70, 3, 0, '退款比顾客所付多 3.00 元'],
+  [CASH, 5, 0, 0, ''],
+  [CASH, 5, 0, 2, '押金功能未开启，已收的押金 2.00 元不会退还'],
 ])(
-  'refund method %s for a sale that left %d, with %d too much, is cautioned by %s',
-  (method, uppaidAmount, excess, text) =>
-    expect(refundCaution(sale([], { uppaidAmount }), method, decimal(excess))).toBe(text),
+  'refund method %s for a sale that left %d, with %d too much and %d of deposit kept, is cautioned by %s',
+  (method, uppaidAmount, excess, depositKept, text) => {
+    const totals = { excess: decimal(excess), depositKept: decimal(depositKept) }
+    expect(refundCaution(sale([], { uppaidAmount }), method, totals)).toBe(text)
+  },
 )
+
+test.each([
+  [true, 2, 4, 0],
+  [false, 2, 0, 4],
+  [false, 0, 0, 0],
+])('with deposits switched %s, of one of %d a bottle %d go back and %d stay', (yajinKg, each, deposit, depositKept) => {
+  const sold = sale([line('a', { goodsDeposit: each })], { actualDepositAmount: each * 10 })
+  const totals = returnTotals(sold, picked(sold, { count: 2, price: 5 }), yajinKg)
+  expect([totals.deposit, totals.depositKept].map(Number)).toEqual([deposit, depositKept])
+  expect(request(sold, [{ count: 2, price: 5 }], yajinKg).totalGoodsDeposit).toBe(deposit)
+})

@@ -1,6 +1,6 @@
 /** A return as the server books it. */
 import Big from 'big.js'
-import { amountOf, exceeds, totalOf } from '../../cart/lines'
+import { amountOf, exceeds, isPositive, totalOf } from '../../cart/lines'
 import { roundCount } from '../../cart/quantity'
 import type { Check } from '../../core/input/checks'
 import { cents, decimal, sumOf, toThousands } from '../../core/values/money'
@@ -37,13 +37,14 @@ function excessOver(sale: SaleDocumentInfo | undefined, goods: Big): Big {
   return left.lte(0) ? goods : goods.gt(left) ? goods.minus(left) : new Big(0)
 }
 
+/** Deposits go back where the device charges them. Elsewhere `depositKept` is what the store has collected for these goods. */
 export function returnTotals(sale: SaleDocumentInfo | undefined, lines: ReturnLine[], yajinKg: boolean) {
   const goods = sumOf(lines.map(lineAmount))
-  const deposit = depositBack(
-    sale,
-    totalOf(yajinKg ? lines.map(line => ({ price: line.deposit, count: line.spsl })) : []),
-  )
-  return { goods, deposit, refund: goods.plus(deposit), excess: excessOver(sale, goods) }
+  const due = depositBack(sale, totalOf(lines.map(line => ({ price: line.deposit, count: line.spsl }))))
+  const none = new Big(0)
+  const deposit = yajinKg ? due : none
+  const depositKept = !yajinKg && isPositive(sale?.actualDepositAmount) ? due : none
+  return { goods, deposit, depositKept, refund: goods.plus(deposit), excess: excessOver(sale, goods) }
 }
 
 /** Each unit gives back what it earned, and only the sum is cut. Three thirds make a whole point. */
@@ -107,10 +108,19 @@ export const refundTerms = (sale: SaleDocumentInfo): RefundTerms => ({
 })
 
 /** What the clerk had better look at before the money goes back. */
-export function refundCaution(sale: SaleDocumentInfo, refundMethod: string, excess: Big): string | undefined {
+export function refundCaution(
+  sale: SaleDocumentInfo,
+  refundMethod: string,
+  { excess, depositKept }: Pick<ReturnType<typeof returnTotals>, 'excess' | 'depositKept'>,
+): string {
   // Cash for goods that were never paid for would be lost.
-  if (refundMethod === CASH && leftDebt(sale)) return `此单欠款 ${toThousands(changeOrDebt(sale).amount)} 元，请先核对`
-  return excess.gt(0) ? `退款比顾客所付多 ${toThousands(excess)} 元` : undefined
+  const paysOutDebt = refundMethod === CASH && leftDebt(sale)
+  const cautions = [
+    paysOutDebt && `此单欠款 ${toThousands(changeOrDebt(sale).amount)} 元，请先核对`,
+    !paysOutDebt && excess.gt(0) && `退款比顾客所付多 ${toThousands(excess)} 元`,
+    depositKept.gt(0) && `押金功能未开启，已收的押金 ${toThousands(depositKept)} 元不会退还`,
+  ]
+  return cautions.filter(Boolean).join('；')
 }
 
 export const returnChecks: Check<ReturnLine[]>[] = [

@@ -42,10 +42,6 @@ export function refundedDeposit(sale: SaleDocumentInfo, due: Big): Big {
   return cents(due.gt(collected) ? collected : due)
 }
 
-/** Each device has a switch of its own for deposits. What one has collected is shown, and goes back, on all. */
-export const hasDeposit = (sale: SaleDocumentInfo | undefined, isCharged = false) =>
-  isCharged || isPositive(sale?.actualDepositAmount)
-
 export const hasZeroMarkup = (sale: SaleDocumentInfo) => (sale.saleGoods ?? []).some(line => line.isZeroPriceGoods)
 
 export const leftDebt = (sale: SaleDocumentInfo) => decimal(sale.uppaidAmount).lt(0)

@@ -8,16 +8,7 @@ import { isAnonymous } from '../buyer'
 import { inYuan, type Sheet, WarehouseName } from '../detail/DocumentDetail'
 import type { Prescribed, SaleDocumentInfo } from '../records'
 import { Picture } from './Picture'
-import {
-  changeOrDebt,
-  hasDeposit,
-  heldAmount,
-  leftDebt,
-  refundedDeposit,
-  returnedDeposit,
-  saleLines,
-  soldCount,
-} from './saleLines'
+import { changeOrDebt, heldAmount, leftDebt, refundedDeposit, returnedDeposit, saleLines, soldCount } from './saleLines'
 
 const BUYER_PHOTO = 'R_ERP_1034013'
 
@@ -29,7 +20,8 @@ const lessReturned = (amount: Amount, returned: Amount) =>
 export function saleSheet(sale: SaleDocumentInfo): Sheet {
   const lines = saleLines(sale)
   const hasAccount = !isAnonymous(sale)
-  const hasDeposits = hasDeposit(sale, goodsKeys.yajinKg.get())
+  // Each device has a switch of its own for deposits. What one has collected is shown on all.
+  const hasDeposits = goodsKeys.yajinKg.get() || isPositive(sale.actualDepositAmount)
   const rest = changeOrDebt(sale)
   return {
     head: [
