@@ -59,6 +59,8 @@ export const saleKeys = {
     prescriptionSale: chosenLines<CartLine>('id', 'goodsName', 'selectCount'),
     /** Its crop and growth stages, which the note of the sale takes over. */
     prescriptionSaleRemark: record<{ cropName: string; growthPhaseName?: string | null }>('cropName'),
+    /** The customer's payment code that was scanned last. */
+    barCode: text,
     /** The last sale whose payment was begun or taken up in this tab. */
     paymentHere: text,
     /** The dosing formula that is sold, its goods and itself; the formula pages write them, the end of the sale removes them. */

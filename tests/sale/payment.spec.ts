@@ -362,6 +362,7 @@ test.describe('with a phone', () => {
     const charge = page.waitForRequest(/UnifiedOrder/)
     await scanToPay(shop, paymentCodes.paid)
     expect((await charge).postDataJSON()).toMatchObject({ totalAmount: 14450, accountNo: paymentCodes.paid })
+    expect(await page.evaluate(() => sessionStorage.barCode)).toBe(paymentCodes.paid)
     await expect(page.getByText('用户正在支付，请等待！')).toBeVisible()
   })
 

@@ -2,6 +2,7 @@ import { decimal } from '../../core/values/money'
 import { isPaymentCode } from '../../money/codePayment'
 import { useSubmit } from '../../ui/submit'
 import type { CheckoutState } from '../checkout/checkoutState'
+import { saleKeys } from '../keys'
 import { isSameSale, type Sale } from './order'
 import { awaitedSale, isOpen } from './payment'
 import type { Road } from './paymentWork'
@@ -43,6 +44,7 @@ export function useSubmission<Order extends Submitted, Placed extends Sale<objec
     takePaymentCode(code: string) {
       const awaited = awaitedSale(payment) as Placed | undefined
       if (!awaited || !isPaymentCode(code) || !isSameSale(awaited.order, submitted().order)) return false
+      saleKeys.barCode.set(code)
       tell({ type: 'codeScanned', code })
       return true
     },
