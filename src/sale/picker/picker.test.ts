@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { listedRows, packageChosen } from '../../cart/offer'
+import { listedRows, onlyHit, packageChosen } from '../../cart/offer'
 import type { StockLine } from '../../stock/records'
 import {
   cartCleared,
@@ -14,7 +14,7 @@ import {
   scansDropped,
   searched,
 } from './picker'
-import { buildRows } from './pickerRows'
+import { buildRows, SUITS } from './pickerRows'
 
 const stock = (level: number, goodsQuantity: number, goodsCode = ''): StockLine => ({
   id: `oil-${level}`,
@@ -42,6 +42,14 @@ test('another package takes the place of the shown one, also where a barcode had
   expect(shown(boxes)).toEqual(['oil-2'])
   // The bottle waits behind the box now: a search lists no level that was not chosen.
   expect([shown(searched(boxes, '')), shown(searched(boxes, '111'))]).toEqual([['oil-2'], []])
+})
+
+test('a suit is listed once its class is confirmed, and found alone by a scan before', () => {
+  const record = { id: 's', goodsName: '乳油套装', retailPrice: 9, memberPrice: 9, tradePrice: 9, goodsQuantity: 1 }
+  const state = loaded(newPicker([]), buildRows([stock(1, 20)], [{ ...record, goodsCodeType: 996, goodsSuitList: [] }]))
+  expect(shown(searched(state, '乳油'))).toEqual(['oil-1'])
+  expect(onlyHit(scan(state, undefined, '套装'))?.id).toBe('s')
+  expect(shown(loaded({ ...state, text: '乳油', filter: { goodsType: SUITS, tag: '' } }, state.stock))).toEqual(['s'])
 })
 
 test('a changed price shows in the list and stays when the line goes, but not for the next customer', () => {
