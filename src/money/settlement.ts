@@ -96,7 +96,7 @@ export function setAnew<Fields extends MoneyFields>(fields: Fields, name: keyof 
   }
 }
 
-/** It was for those lines and that partner: a deleted line ends it, lest the rest goes for nothing. */
+/** It was agreed for other lines, or with another partner. */
 export const endDiscount = <Fields extends MoneyFields>(fields: Fields): Fields => setAnew(fields, 'discount', '0')
 
 const without = (name: string, names: string[] = []) => names.filter(other => other !== name)

@@ -19,7 +19,7 @@ interface PlaceRules {
   checks: Check<LineFields>[]
   /** How a typed count is kept; as a number unless said here. */
   keep?(count: string): Count
-  /** In place of the line's prices: none, or the one that counts once its cost has become its retail price. */
+  /** In place of the line's prices: none, or its cost, which becomes its retail price. */
   prices?: 'cost' | 'none'
   totalLabel?: string
   /** Decimals of the total once the count was changed. */

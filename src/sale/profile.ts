@@ -72,6 +72,8 @@ export interface SaleProfile {
   checkout: {
     /** Nothing is sold until a buyer was chosen, be it the anonymous one. */
     needsBuyer: boolean
+    /** A deleted line sets the discount back to 0. */
+    endsDiscount?: boolean
     /** How a count typed into the gift dialog is kept. */
     giftCount(typed: string): Count
     /** Customer display, cash drawer and identity-card reader are used where the device has them. */
@@ -144,6 +146,7 @@ export const retail: SaleProfile = {
   },
   checkout: {
     needsBuyer: false,
+    endsDiscount: true,
     giftCount: typed => decimal(typed).toFixed(3),
     usesCounterDevices: true,
     choosesPrinterOnEntry: true,

@@ -153,7 +153,7 @@ function Confirmation() {
               {...{ lines, gifts, prices }}
               hidesPrices={terms.hidesPrices}
               onAddGift={isRequest ? undefined : openGiftForm}
-              {...lineEdits(retail, state, change)}
+              {...lineEdits({ giftCount: retail.checkout.giftCount }, state, change)}
             />
             {lines.length === 0 && <EmptyPicture text="还没有商品" />}
             <AddGoodsButton onClick={() => backToOnlinePicker()} />

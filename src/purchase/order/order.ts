@@ -6,7 +6,6 @@ import { cents, decimal, toMoney } from '../../core/values/money'
 import { PESTICIDE } from '../../goods/list/filters'
 import {
   type Bill,
-  endDiscount,
   type LeftMoney,
   leftMoney,
   type MoneyFields,
@@ -18,7 +17,6 @@ import {
 } from '../../money/settlement'
 import type { PurchaseOrderRequest, SalePrices } from '../../stock/buying/purchaseOrder'
 import type { SupplierChoice } from '../../stock/records'
-import { withoutLine } from '../cart'
 import { jinhuoShoppingCart } from '../cartTotals'
 import type { DatedLine } from '../records'
 
@@ -46,10 +44,6 @@ export function yhjejs(before: Order, change: Partial<Order>): Order {
   const order = { ...before, ...change }
   return paidAfter(calculatemoney(before), billOf(order), order)
 }
-
-/** What was bought takes the discount along, and its gifts. */
-export const deleteLine = (order: Order, line: DatedLine) =>
-  yhjejs(order, { ...(!line.isGift && endDiscount(order)), lines: withoutLine(order.lines, line) })
 
 /** His account as it stands by now. */
 export const renewSupplier = (order: Order, supplier: SupplierChoice): Order =>

@@ -22,23 +22,14 @@ import { InFlow } from '../../ui/InFlow'
 import { uiKeys } from '../../ui/keys'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
-import { giftsGoneWith, withGifts } from '../cart'
+import { giftsGoneWith, withGifts, withoutLine } from '../cart'
 import { purchaseDrafts, purchaseFlow, purchaseKeys } from '../keys'
 import { askPurchaseLine } from '../lineDialog'
 import { onOrder } from '../lineRules'
 import { OrderGoods, OrderSupplier } from '../order/OrderGoods'
 import { OrderMoney, OrderPayBar } from '../order/OrderMoney'
 import { OrderTour } from '../order/OrderTour'
-import {
-  deleteLine,
-  exceedsTotal,
-  type LeftOrder,
-  leftOrder,
-  openOrder,
-  renewSupplier,
-  resumedOrder,
-  yhjejs,
-} from '../order/order'
+import { exceedsTotal, type LeftOrder, leftOrder, openOrder, renewSupplier, resumedOrder, yhjejs } from '../order/order'
 import { purchaseReceipt, receiptContent } from '../order/receipt'
 import { purchaseMatter, submitPurchaseOrder } from '../order/submit'
 import { useArrival } from '../order/useArrival'
@@ -109,7 +100,7 @@ function PurchaseOrder() {
   }
   async function deletePurchaseLine(line: DatedLine) {
     if (await mayDeleteLine(line.goodName, line.specifications, giftsGoneWith(lines, line)))
-      change(current => deleteLine(current, line))
+      showgoods(withoutLine(lines, line))
   }
   async function pickLineProductionDate(line: DatedLine) {
     const latest = timeText(now())

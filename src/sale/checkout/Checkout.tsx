@@ -142,7 +142,7 @@ function Till({ profile, buyerNote, children }: Props) {
               {...{ lines, gifts, prices }}
               onEdit={editCartLine}
               onAddGift={openGiftForm}
-              {...lineEdits(profile, state, change, application)}
+              {...lineEdits(checkout, state, change, application)}
             />
             {lines.length === 0 && <EmptyPicture text="还没有商品" />}
             <AddGoodsButton onClick={() => returnToPicker()} />

@@ -165,13 +165,14 @@ test.each([
   expect(calculatemoney(limitDiscountAmount({ ...opened(values), isScore }, typed)).totalScore).toBe(points)
 })
 
-test('a deleted line takes its gifts and the discount along', () => {
+test('a deleted line takes its gifts along, and the discount at retail alone', () => {
   const lines = [...cart, line('2', { retailPrice: 7, memberPrice: 7, selectCount: 1 })]
   const state = limitDiscountAmount(opened({ lines, gifts: [gift('9', '1'), gift('9', '2'), gift('7', 'gone')] }), '3')
   expect(state.gifts).toHaveLength(2)
   expect(deleteGift(state, state.gifts[0]).gifts).toEqual([state.gifts[1]])
-  const rest = deleteLine(state, cart[0])
-  expect(rest).toMatchObject({ discount: '0', paid: '7.00', gifts: [{ id: '9', giftGoodsParentId: '2' }] })
+  const gifts = [{ id: '9', giftGoodsParentId: '2' }]
+  expect(deleteLine(state, cart[0], true)).toMatchObject({ discount: '0', paid: '7.00', gifts })
+  expect(deleteLine(state, cart[0])).toMatchObject({ discount: '3', paid: '4.00', gifts })
 })
 
 test('a cheaper cart lowers the discount with it', () => {
@@ -204,7 +205,7 @@ test.each<[string, Partial<CheckoutState>, object]>([
 test.each<[string, Step[], string[]]>([
   ['a typed payment gives way to a discount', [pay('50'), discount('2')], ['paid']],
   ['a typed discount gives way to a cheaper cart', [discount('60'), fewer], ['discount']],
-  ['and to a deleted line', [discount('3'), state => deleteLine(state, cart[0])], ['discount']],
+  ['and to a deleted line', [discount('3'), state => deleteLine(state, cart[0], true)], ['discount']],
   ['typed again, it is his', [pay('50'), discount('2'), pay('40')], []],
   ['and is told of once', [pay('50'), discount('2'), state => ({ ...state, setAnew: [] }), fewer], []],
   ['what was only worked out is no loss', [fewer, leavePaid, leaveDiscount], []],

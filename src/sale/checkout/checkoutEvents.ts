@@ -153,10 +153,10 @@ export const offerOnline = (state: CheckoutState) => (state.isWayChosen ? state 
 export const editLine = (state: CheckoutState, edited: CartLine) =>
   computePriceInfoAndShow(state, { lines: state.lines.map(line => (line.id === edited.id ? edited : line)) })
 
-/** The gifts of a line go with it, and so does the discount. */
-export const deleteLine = (state: CheckoutState, { id }: CartLine) =>
+/** The gifts of a line go with it, and at retail so does the discount. */
+export const deleteLine = (state: CheckoutState, { id }: CartLine, endsDiscount?: boolean) =>
   computePriceInfoAndShow(state, {
-    ...endDiscount(state),
+    ...(endsDiscount && endDiscount(state)),
     lines: state.lines.filter(line => line.id !== id),
     gifts: state.gifts.filter(gift => gift.giftGoodsParentId !== String(id)),
   })

@@ -10,7 +10,7 @@ import { openGiftDialog } from './giftDialog'
 
 /** What `SaleLines` does alike in every checkout: each asks the clerk, and then changes the sale. */
 export const lineEdits = (
-  { checkout }: Pick<SaleProfile, 'checkout'>,
+  { giftCount, endsDiscount }: Pick<SaleProfile['checkout'], 'giftCount' | 'endsDiscount'>,
   { lines, gifts }: Pick<CheckoutState, 'lines' | 'gifts'>,
   change: (event: (state: CheckoutState) => CheckoutState) => void,
   application?: Application,
@@ -19,10 +19,10 @@ export const lineEdits = (
     const given = gifts.filter(gift => gift.giftGoodsParentId === String(line.id)).map(giftText)
     if (!(await mayDeleteLine(line.goodsName, line.specifications, given))) return
     application?.lineDeleted(line)
-    change(now => deleteLine(now, line))
+    change(now => deleteLine(now, line, endsDiscount))
   },
   async onEditGift(gift: GiftLine) {
-    const edited = await openGiftDialog(gift, { lines, gifts }, checkout.giftCount)
+    const edited = await openGiftDialog(gift, { lines, gifts }, giftCount)
     if (edited) change(now => editGift(now, edited))
   },
   async onDeleteGift(gift: GiftLine) {

@@ -126,7 +126,7 @@ export function SuitEditor() {
               lines={lines}
               gifts={isSelling ? gifts : []}
               prices={isSelling ? prices : { ...prices, line: 'retailPrice' }}
-              {...lineEdits(partsSale, state, change)}
+              {...lineEdits(partsSale.checkout, state, change)}
               onEdit={editSuitPartLine}
               onAddGift={isSelling ? openGiftForm : undefined}
             />
