@@ -17,7 +17,7 @@ export type SaleOrder = SaleOrderRequest & { id: string; isZeroPrice?: boolean; 
 /** An order that is not paid in cash takes its goods, and waits for its payment. */
 export function bookSale(world: World, user: User, order: SaleOrder, channel: TradeDocument['channel']): TradeDocument {
   if (order.isZeroPrice && !findDocument(world, user.storeId, order.id))
-    checkAllowance(world, order.storeMemberId, order.zeroPriceCropId, numberOf(order.payAmount))
+    checkAllowance(world, order.storeMemberId, order.zeroPriceCropId, numberOf(order.totalAmount))
   return bookDocument(world, user, {
     kind: 'sale',
     channel,

@@ -111,6 +111,10 @@ export const soldCropId = ({ kind, request }: TradeDocument) =>
 export const keptAmount = (lines: TradeDocument['lines']) =>
   sumOf(lines, line => yuan((line.amount - line.discount) * (1 - line.returned / line.count)))
 
+/** It is counted at list prices, whatever this buyer paid. */
+const usedAllowance = (lines: TradeDocument['lines']) =>
+  sumOf(lines, line => (line.isGift ? 0 : yuan(line.listPrice * (line.count - line.returned))))
+
 /** His crops in use. What is used follows from his sales, so a cancellation or a return gives it back. */
 export const memberCropsOf = (world: World, memberId: string): MemberCropRecord[] =>
   world.plantings
@@ -126,7 +130,7 @@ export const memberCropsOf = (world: World, memberId: string): MemberCropRecord[
         cropName: crop.cropName,
         plantingArea_Mu: mu,
         plantingArea_Money: yuan(mu * Number(crop.onePrice) * (Number(crop.yearSomeCooked) || 1)),
-        plantingArea_UseMoney: yuan(usedBefore + sumOf(sales, sale => keptAmount(sale.lines))),
+        plantingArea_UseMoney: yuan(usedBefore + sumOf(sales, sale => usedAllowance(sale.lines))),
       }
     })
 

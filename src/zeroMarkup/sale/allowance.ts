@@ -11,7 +11,7 @@ export const allowanceLeft = (of: Allowance): Big =>
 
 export const NO_CROP = '请先选择作物'
 
-/** Why goods of this total, at the prices that the buyer pays, cannot be sold for a crop. */
+/** Why goods of this total at retail prices cannot be sold for a crop. */
 export function allowanceRefusal(crop: Allowance | undefined, total: Amount): string | undefined {
   if (!crop) return NO_CROP
   return cents(total).gt(allowanceLeft(crop)) ? '超出作物限额' : undefined

@@ -28,10 +28,10 @@ export function saleRefusal(
   buyer: MemberRecord,
   crop: MemberCropRecord | undefined,
   cropId: string | undefined,
-  due: Amount,
+  retailTotal: Amount,
 ) {
   if (isAnonymous(buyer)) return '请选择会员'
-  return allowanceRefusal(cropId && cropId === String(crop?.id) ? crop : undefined, due)
+  return allowanceRefusal(cropId && cropId === String(crop?.id) ? crop : undefined, retailTotal)
 }
 
 /** The account as such an order leaves it, and the change. It books no debt, so its receipt names none. */

@@ -24,10 +24,10 @@ import { accountFigures, saleRefusal, unpaidCaution, zeroMarkupOrder } from './o
  */
 const testAllowance =
   (show: (crop?: MemberCropRecord) => void): Step =>
-  async ({ state: { buyer }, totals: { payAmount } }) => {
+  async ({ state: { buyer }, totals: { retailTotal } }) => {
     const crop = await renewCrop(buyer)
     show(crop)
-    const refusal = saleRefusal(buyer, crop, zeroKeys.zeroPriceCropId.get(), payAmount)
+    const refusal = saleRefusal(buyer, crop, zeroKeys.zeroPriceCropId.get(), retailTotal)
     if (refusal) toast(refusal)
     return !refusal
   }
@@ -70,6 +70,7 @@ export const zeroMarkup: SaleProfile = {
   },
   checkout: {
     ...retail.checkout,
+    endsDiscount: false,
     choosesPrinterOnDesktop: true,
     earliestTime: earliestInMonth,
     note: 'registered',
