@@ -61,8 +61,8 @@ export const saleKeys = {
     prescriptionSaleRemark: record<{ cropName: string; growthPhaseName?: string | null }>('cropName'),
     /** The customer's payment code that was scanned last. */
     barCode: text,
-    /** The last sale whose payment was begun or taken up in this tab. */
-    paymentHere: text,
+    /** See `payment/keptPayment.ts`, as for `openPayment` and `withdrawnSale` below. */
+    paymentOfTab: text,
     /** The dosing formula that is sold, its goods and itself; the formula pages write them, the end of the sale removes them. */
     myDocter: chosenLines<FormulaGoods>('goodsName'),
     myDocterId: record<{ id: string; isPublic: boolean }>('id'),
@@ -102,19 +102,8 @@ const noteDrafts = drafts({ noteCrop: record<NotedCrop>('plantName', 'growthPhas
  */
 export const noteCrop = () => noteDrafts.noteCrop(retailFlow.run())
 
-/** A payment of this store under way: kept by the checkout from before anything is sent until its end is known. */
 export const openPayment = () =>
   unsettledEntry(`openPayment${kept.storeId.get() ?? ''}`, record<BrokenOff>('phase', 'sale'))
 
-/** Another tab may be at work on that payment. */
-export const isPaidHere = (sale?: Payable) => sale !== undefined && sale.id === saleKeys.paymentHere.get()
-
-/** The sale of that payment when it is this checkout's, which alone knows its shape. */
-export function brokenOffSale<Sale extends Payable>(checkoutPage: string) {
-  const sale = openPayment().get()?.sale
-  return sale?.checkoutPage === checkoutPage ? (sale as Sale) : undefined
-}
-
-/** The sale of which the clerk said "未收款". Until the terminal is asked anew, money that it reports is for this one. */
 export const withdrawnSale = () =>
   unsettledEntry(`withdrawnSale${kept.storeId.get() ?? ''}`, record<{ sale: Payable; isPaid?: boolean }>('sale'))

@@ -15,9 +15,10 @@ import { earliestInMonth } from '../ui/forms/backdating'
 import { retailFlow, saleKeys, wholesaleFlow } from './keys'
 import { type LineRules, retailLines, wholesaleLines } from './lineRules'
 import type { FirstUsage } from './note/note'
-import { retailStops, wholesaleStops } from './payment/checks'
 import { type OrderBuilder, retailOrder, type Sale, wholesaleOrder } from './payment/order'
 import type { PaymentEvent, Question, TerminalWay } from './payment/payment'
+import { retailStops, wholesaleStops } from './payment/regulations'
+import { retailReceipt, type SaleReceipt, wholesaleReceipt } from './payment/saleReceipt'
 import {
   applyRules,
   type CounterSale,
@@ -28,7 +29,6 @@ import {
   photographBuyer,
   type Step,
 } from './payment/steps'
-import { retailReceipt, type SaleReceipt, wholesaleReceipt } from './payment/useSaleReceipt'
 import { classesWithRestricted, downReverses, type Sorting, saleClasses, upReverses } from './picker/pickerRows'
 import { memberPrices, type Price, type SalePrices, tradePrices } from './prices'
 import type { CartLine } from './records'

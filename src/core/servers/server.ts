@@ -49,6 +49,9 @@ class SessionRefused extends RequestFailure {}
 export const isLost = (reason: unknown) =>
   reason instanceof RequestFailure && !reason.answer && !(reason instanceof SessionRefused)
 
+/** What the server has answered, where it said no. */
+export const refusalOf = (reason: unknown) => (reason instanceof RequestFailure ? reason.answer : undefined)
+
 /** For a `catch`: goes on with a stand-in after a failed request. Anything else is an error, and stays one. */
 export const orElse =
   <StandIn>(standIn: StandIn) =>

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react'
 import { open } from '../../core/navigation/address'
 import { openCollectionMoney } from '../../money/collection/charges'
 import type { OpenMoney } from '../../money/openMoney'
-import { openSaleMoney } from '../../sale/payment/latePayment'
+import { openSaleMoney } from '../../sale/payment/keptPayment'
 import { openSubsidySales } from '../../subsidy/sale/openSales'
 import { ReminderLine } from './ReminderLine'
 

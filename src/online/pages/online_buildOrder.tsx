@@ -16,9 +16,10 @@ import { SaleDetails } from '../../sale/checkout/SaleDetails'
 import { SaleLines } from '../../sale/checkout/SaleLines'
 import { signedInSalesman } from '../../sale/checkout/salesman'
 import { calculatemoney } from '../../sale/checkout/totals'
-import { brokenOffSale, retailFlow, saleDrafts, saleKeys } from '../../sale/keys'
+import { retailFlow, saleDrafts, saleKeys } from '../../sale/keys'
 import { NotePanel } from '../../sale/note/NotePanel'
 import { useNote } from '../../sale/note/useNote'
+import { brokenOffSale } from '../../sale/payment/keptPayment'
 import { isOwnPayment, PaymentFirst } from '../../sale/payment/PaymentFirst'
 import { retail } from '../../sale/profile'
 import type { CartLine } from '../../sale/records'
@@ -36,7 +37,7 @@ import { orderDrafts } from '../keys'
 import { beginOrder, CONFIRM_PAGE, keepCart, pickerPages, resumeOrder } from '../order/cart'
 import { OrderMoney, OrderPayBar } from '../order/OrderMoney'
 import { type OrderTerms, openOrder } from '../order/orderState'
-import { type PlacedOrder, useOrderSubmission } from '../order/useOrderSubmission'
+import { type PlacedOrder, useOrderPayment } from '../order/useOrderPayment'
 import { useOrderWarehouse } from '../order/useOrderWarehouse'
 
 /** The last page of a request to a supplier, and of a distribution. A payment that was broken off comes first. */
@@ -75,7 +76,7 @@ function Confirmation() {
     edit => change(now => ({ ...now, ...edit(now) })),
     isRequest ? undefined : { firstUsage: 'registered' },
   )
-  const submission = useOrderSubmission({
+  const payment = useOrderPayment({
     terms,
     state,
     totals,
@@ -97,7 +98,7 @@ function Confirmation() {
   useOrderScan(
     async (code, text) => backToOnlinePicker(await scannedPiece(code, text)),
     // A payment under way keeps the page, even when its code is scanned twice.
-    code => submission.takePaymentCode(code) || submission.pending,
+    code => payment.takePaymentCode(code) || payment.pending,
   )
 
   function openGiftForm({ id, wareHouseId }: CartLine) {
@@ -123,8 +124,8 @@ function Confirmation() {
           <Button
             color="primary"
             size="large"
-            loading={submission.pending || warehouse.isLoading || note?.isAsking}
-            onClick={submission.submitOrder}
+            loading={payment.pending || warehouse.isLoading || note?.isAsking}
+            onClick={payment.submitOrder}
           >
             {isRequest ? '生成采购单' : '提交订单'}
           </Button>
@@ -183,7 +184,7 @@ function Confirmation() {
           />
         )}
       </OrderColumns>
-      {submission.dialogs}
+      {payment.dialogs}
     </Page>
   )
 }

@@ -21,12 +21,13 @@ import { MoreMenu } from '../../ui/MoreMenu'
 import { Page } from '../../ui/Page'
 import { useWide } from '../../ui/useWide'
 import { useApplication } from '../application/useApplication'
-import { brokenOffSale, saleDrafts, saleKeys } from '../keys'
+import { saleDrafts, saleKeys } from '../keys'
 import { giveUpSale } from '../leaving'
 import { askSaleLine } from '../lineDialog'
 import { NotePanel } from '../note/NotePanel'
 import { givesAdvice } from '../note/note'
 import { useNote } from '../note/useNote'
+import { brokenOffSale } from '../payment/keptPayment'
 import type { Sale } from '../payment/order'
 import { isOwnPayment, PaymentFirst } from '../payment/PaymentFirst'
 import type { SaleProfile } from '../profile'
@@ -71,7 +72,7 @@ function Till({ profile, buyerNote, children }: Props) {
   const note = useNote(state, edit => change(now => ({ ...now, ...edit(now) })), noteRules(profile))
   const application = useApplication(checkout.recordsCrops, state, note)
   const isWide = useWide()
-  const { totals, details, submission } = useTill(profile, state, change, { note: note?.forOrder, application })
+  const { totals, details, payment } = useTill(profile, state, change, { note: note?.forOrder, application })
   useCustomerDisplay(state, totals, checkout.usesCounterDevices)
 
   // The register is asked anew on each visit, and what it has not answered for is missing in order and receipt.
@@ -85,13 +86,13 @@ function Till({ profile, buyerNote, children }: Props) {
   useOrderScan(
     async (code, text) => returnToPicker(await scannedPiece(code, text)),
     // A payment under way keeps the page, even when its code is scanned twice.
-    code => submission.takePaymentCode(code) || submission.pending,
+    code => payment.takePaymentCode(code) || payment.pending,
   )
 
   async function chooseOnlinePayType(way: CheckoutState['onlinePayType']) {
     const terminal = device() === 'paymentTerminal'
     change(now => setOnlinePayType(now, way, { inPart: terminal }))
-    if (way === '现金' || terminal || submission.takesPaymentCodes) return
+    if (way === '现金' || terminal || payment.takesPaymentCodes) return
     await tellNotOpened()
     change(now => setOnlinePayType(now, '现金'))
   }
@@ -117,12 +118,7 @@ function Till({ profile, buyerNote, children }: Props) {
       }
       foot={
         <SalePayBar state={state} totals={totals} change={change} onCollection={chooseOnlinePayType}>
-          <Button
-            color="primary"
-            size="large"
-            loading={submission.pending || isNoteComing}
-            onClick={submission.submitOrder}
-          >
+          <Button color="primary" size="large" loading={payment.pending || isNoteComing} onClick={payment.submitOrder}>
             提交订单
           </Button>
         </SalePayBar>
@@ -158,7 +154,7 @@ function Till({ profile, buyerNote, children }: Props) {
         {note && !isWide && <NotePanel note={note} />}
         <SaleDetails {...details} />
       </OrderColumns>
-      {submission.dialogs}
+      {payment.dialogs}
     </Page>
   )
 }

@@ -4,13 +4,13 @@ import { useDocumentClock } from '../../ui/forms/DocumentTime'
 import type { Application } from '../application/useApplication'
 import { saleDrafts, saleKeys } from '../keys'
 import type { OrderNote } from '../note/note'
-import { useCounterSubmission } from '../payment/useCounterSubmission'
+import { useCounterPayment } from '../payment/useCounterPayment'
 import type { SaleProfile } from '../profile'
 import type { CheckoutState } from './checkoutState'
 import type { SaleDetails } from './SaleDetails'
 import { calculatemoney } from './totals'
 
-/** What every place that sells a checkout's lines needs beside them: the totals, what `SaleDetails` sets, and the submission. */
+/** What every place that sells a checkout's lines needs beside them: the totals, what `SaleDetails` sets, and the payment. */
 export function useTill(
   profile: SaleProfile,
   state: CheckoutState,
@@ -23,7 +23,7 @@ export function useTill(
   const totals = calculatemoney(state)
   useEffect(() => saleKeys.xs_yw_memeber.set(state.salesman), [state.salesman])
 
-  const submission = useCounterSubmission(profile, {
+  const payment = useCounterPayment(profile, {
     state,
     totals,
     ...regulated,
@@ -44,5 +44,5 @@ export function useTill(
     opensCashBox,
     onCashBox: profile.checkout.usesCounterDevices ? setOpensCashBox : undefined,
   }
-  return { totals, details, submission }
+  return { totals, details, payment }
 }

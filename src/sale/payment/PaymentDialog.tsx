@@ -1,3 +1,4 @@
+/** The questions that a payment puts to the clerk, one for each phase that waits for him. */
 import { Dialog, Mask } from 'antd-mobile'
 import { open } from '../../core/navigation/address'
 import { isInDoubt } from '../../core/servers/doubts'
@@ -86,11 +87,11 @@ interface Props {
   payment: Payment
   /** Each kind of sale asks in its own way how it collects online. */
   collection: Question
-  tell(event: PaymentEvent): void
+  dispatch(event: PaymentEvent): void
 }
 
 /** The question of the moment. After the sale it keeps the page from being touched until the next one begins. */
-export function PaymentDialog({ payment, collection, tell }: Props) {
+export function PaymentDialog({ payment, collection, dispatch }: Props) {
   const { phase } = payment
   const question = questionOf(payment, collection)
   if (!question || phase === 'editing') return <Mask visible={phase === 'finishing'} opacity={0} />
@@ -112,7 +113,7 @@ export function PaymentDialog({ payment, collection, tell }: Props) {
       actions={arranged(answers.map(({ text }, index) => ({ key: index, text, bold: index === 0 })))}
       onAction={({ key }) => {
         const { event } = answers[Number(key)]
-        if (event) tell(event)
+        if (event) dispatch(event)
         else open('index')
       }}
     />

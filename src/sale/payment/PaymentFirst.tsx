@@ -1,3 +1,4 @@
+/** Keeps a next sale from beginning before a payment that was broken off is settled. */
 import { type ReactNode, useEffect } from 'react'
 import { replace } from '../../core/navigation/address'
 import { whileHere } from '../../core/navigation/visit'
@@ -5,7 +6,8 @@ import { isInOtherTab } from '../../core/otherTabs'
 import type { Flow } from '../../core/storage/flow'
 import { lastingAlert } from '../../core/tell'
 import { hasEnded } from '../../ui/InFlow'
-import { isPaidHere, openPayment, saleKeys } from '../keys'
+import { openPayment, saleKeys } from '../keys'
+import { isOfThisTab } from './keptPayment'
 import { type Payable, saleSummary } from './payment'
 
 interface Props {
@@ -25,7 +27,7 @@ export function PaymentFirst({ unless, children }: Props) {
 
 /** A checkout goes on by itself with a payment that was broken off on it, in this run and this tab. */
 export const isOwnPayment = (sale: Payable, checkoutPage: string, flow: Flow) =>
-  sale.checkoutPage === checkoutPage && isPaidHere(sale) && !hasEnded(flow)
+  sale.checkoutPage === checkoutPage && isOfThisTab(sale) && !hasEnded(flow)
 
 /** One that another tab is at work on is left to it: taken up here, it would be taken back while the customer pays. */
 function BackToPayment({ sale }: { sale: Payable }) {
@@ -34,7 +36,7 @@ function BackToPayment({ sale }: { sale: Payable }) {
       lastingAlert(`另一个窗口正在收款（${saleSummary(sale)}），请在那里完成后再开单。`)
       return replace('index')
     }
-    saleKeys.paymentHere.set(sale.id)
+    saleKeys.paymentOfTab.set(sale.id)
     // The pages that the sale began on may have left the history since.
     saleKeys.saleStart.remove()
     replace(sale.checkoutPage)

@@ -1,3 +1,4 @@
+/** The photo of the buyer, where a region asks for one. */
 import { Dialog } from 'antd-mobile'
 import { useRef } from 'react'
 import { publicAddress } from '../../core/servers/upload'

@@ -7,7 +7,7 @@
  *
  * The table below says what may happen in which phase and what follows; anything else that arrives, a
  * late answer or a second scan, changes nothing. `usePayment.tsx` runs it for a checkout: the work of each
- * phase is done in `paymentWork.tsx`, the clerk is asked in `PaymentDialog.tsx`.
+ * phase is done in `phases.tsx`, the clerk is asked in `PaymentDialog.tsx`.
  */
 import { summaryOf, type Told } from '../../core/servers/doubtRules'
 import { decimal, ToMoney } from '../../core/values/money'

@@ -1,15 +1,19 @@
-/** What a receipt says of a counter sale. */
+/** The receipt of a sale: its kinds, what it says, and its printing. */
 import type { Count } from '../../cart/records'
 import { decimal, toThousands } from '../../core/values/money'
-import type { ReceiptValues } from '../../receipts/kind'
+import { isPassing } from '../../members/buyer'
+import { receiptsKeys } from '../../receipts/keys'
+import type { ReceiptKind, ReceiptValues } from '../../receipts/kind'
+import { xiaopiaoData_xiaoshou } from '../../receipts/settings'
+import { useReceipt } from '../../receipts/useReceipt'
 import type { StockLine } from '../../stock/records'
 import { lineAmount } from '../lineAmount'
-import type { OrderNote } from '../note/note'
+import { type OrderNote, printedNote } from '../note/note'
 import { isCounted, type Sale } from './order'
 import type { BookedOrder } from './payment'
 
 /** What a receipt needs of a sale. */
-export interface PrintedSale extends Pick<Sale, 'state' | 'totals'> {
+interface PrintedSale extends Pick<Sale, 'state' | 'totals'> {
   order: Pick<
     Sale['order'],
     'saleGoods' | 'orderTime' | 'memberAmount' | 'payAmount' | 'actualDepositAmount' | 'totalScore'
@@ -17,7 +21,45 @@ export interface PrintedSale extends Pick<Sale, 'state' | 'totals'> {
     Partial<OrderNote>
 }
 
-export function saleReceiptValues({ state, totals, order }: PrintedSale, { orderNo }: BookedOrder): ReceiptValues {
+export interface SaleReceipt extends ReceiptKind {
+  /** Printed as the kind of the document. */
+  name: string
+  /** Values that this kind of order books otherwise than its checkout works them out. */
+  ownValues?(sale: PrintedSale): ReceiptValues
+}
+
+export const retailReceipt: SaleReceipt = {
+  name: '零售小票',
+  type: 1,
+  settings: () => xiaopiaoData_xiaoshou(receiptsKeys.saleXiaopiao.get()),
+  priceTitle: '会员价',
+  prescription: 'notes',
+  debtCopies: 'template',
+  bluetoothCall: 'print',
+}
+
+export const wholesaleReceipt: SaleReceipt = {
+  ...retailReceipt,
+  name: '批发小票',
+  priceTitle: '批发价',
+  prescription: 'ordinary',
+}
+
+/** Prints the sales of a checkout. */
+export function useSaleReceipt(receipt: SaleReceipt) {
+  const print = useReceipt(receipt)
+  return (sale: PrintedSale, booked: BookedOrder) =>
+    print({
+      values: { OrderTypeName: receipt.name, ...saleReceiptValues(sale, booked), ...receipt.ownValues?.(sale) },
+      listGoods: saleReceiptGoods(sale),
+      remark: sale.state.remark,
+      qrUrl: booked.qrUrl,
+      owes: sale.totals.uppaidAmount < 0 && !isPassing(sale.state.buyer),
+      notes: printedNote(sale.order),
+    })
+}
+
+function saleReceiptValues({ state, totals, order }: PrintedSale, { orderNo }: BookedOrder): ReceiptValues {
   const { buyer, salesman } = state
   const debt = Math.min(totals.uppaidAmount, 0)
   // The anonymous buyer has no such fields; a member's may be empty.
@@ -50,7 +92,7 @@ export function saleReceiptValues({ state, totals, order }: PrintedSale, { order
 const nameOf = ({ goodsName, specPackage }: StockLine) => goodsName + (specPackage ? `[${specPackage}]` : '')
 
 /** The cart as the clerk sees it, suits in one line, then the gifts. */
-export function saleReceiptGoods({
+function saleReceiptGoods({
   state: { lines, gifts, prices },
   order,
 }: Pick<PrintedSale, 'state' | 'order'>): ReceiptValues[] {

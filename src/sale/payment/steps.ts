@@ -28,15 +28,15 @@ import type { CheckoutState, CheckoutTotals } from '../checkout/checkoutState'
 import { billOf, withBalance } from '../checkout/totals'
 import type { OrderNote } from '../note/note'
 import { takeBuyerPhoto } from './buyerPhoto'
-import { firstStop, type SalePolicies, type StopRule } from './checks'
-import { oversold, type SaleGoods, type SaleOrderRequest } from './order'
+import { oversold, type SaleGoods, type SaleOrderRequest, type Sold } from './order'
+import { firstStop, type SalePolicies, type StopRule } from './regulations'
 
 /** An order on its way to its payment. */
 export interface Submitted {
   state: CheckoutState
   totals: CheckoutTotals
   note?: OrderNote
-  order: Pick<SaleOrderRequest, 'saleGoods' | 'payType' | 'accountDeductibleAmount'>
+  order: Sold & Pick<SaleOrderRequest, 'payType' | 'accountDeductibleAmount'>
   told: Told
   /** Fen that the payment terminal takes for it, before the server can refuse the order. */
   terminalFen?: number

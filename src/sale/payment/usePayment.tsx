@@ -1,3 +1,7 @@
+/**
+ * From the tap that submits an order to its end. The order passes the `steps` of its kind; from then on it is a sale,
+ * which the table of `payment.ts` leads through its phases.
+ */
 import { useEffect, useReducer } from 'react'
 import { useHostCallback } from '../../core/host/host'
 import { reload } from '../../core/navigation/address'
@@ -5,24 +9,41 @@ import { takeInHand } from '../../core/otherTabs'
 import { demandRoom } from '../../core/servers/book'
 import { askIfRepeat } from '../../core/servers/doubtQuestions'
 import type { Told } from '../../core/servers/doubtRules'
-import { isPaidHere, openPayment } from '../keys'
-import { keepPayment, noteLateMoney, takeUpLateMoney } from './latePayment'
+import { decimal } from '../../core/values/money'
+import { isPaymentCode } from '../../money/codePayment'
+import { useSubmit } from '../../ui/submit'
+import type { CheckoutState } from '../checkout/checkoutState'
+import { openPayment, saleKeys } from '../keys'
+import { isOfThisTab, keepPayment, noteLateMoney, takeUpLateMoney } from './keptPayment'
+import { isSameSale, type Sale } from './order'
 import { PaymentDialog } from './PaymentDialog'
-import { nextPayment, type Payable, type Payment } from './payment'
-import { type Road, workOn } from './paymentWork'
+import { awaitedSale, isOpen, nextPayment, type Payment } from './payment'
+import { type OrderKind, workOn } from './phases'
+import { type Found, type Step, type Submitted, takeSteps } from './steps'
 
-/**
- * Runs the table of `payment.ts` for a checkout, from where a payment was broken off. The page makes sure that
- * this was its own (`PaymentFirst`), tells `passed` and `codeScanned`, and draws `dialogs` anywhere.
- */
-export function usePayment<Sale extends Payable>(road: Road<Sale>) {
-  const [payment, tell] = useReducer(nextPayment, undefined, (): Payment => openPayment().get() ?? { phase: 'editing' })
+/** With what is done before the payment. */
+interface SubmittedKind<Order extends Submitted, Placed extends Sale<object>> extends OrderKind<Placed> {
+  steps: Step<Order>[]
+  /** The order as it stands on the page. */
+  submitted(): Omit<Order, 'repeatsEarlier'>
+  /** What its payment, and the page after a reload, need of it beside what every sale has. */
+  placed(passed: Order & Found): Omit<Placed, keyof ReturnType<typeof saleOf> | 'checkoutPage'>
+}
+
+/** The page makes sure that a payment which was broken off is its own (`PaymentFirst`), and draws `dialogs` anywhere. */
+export function usePayment<Order extends Submitted, Placed extends Sale<object>>(kind: SubmittedKind<Order, Placed>) {
+  const { submit, pending } = useSubmit()
+  const [payment, dispatch] = useReducer(
+    nextPayment,
+    undefined,
+    (): Payment => openPayment().get() ?? { phase: 'editing' },
+  )
 
   function seeToLateMoney() {
     const sale = takeUpLateMoney()
     // A sale that is ending has its receipt first.
     if (!sale || payment.phase === 'finishing') return
-    if (sale.checkoutPage === road.checkoutPage) tell({ type: 'paidLate', sale })
+    if (sale.checkoutPage === kind.checkoutPage) dispatch({ type: 'paidLate', sale })
     else reload()
   }
 
@@ -30,8 +51,8 @@ export function usePayment<Sale extends Payable>(road: Road<Sale>) {
     const left = keepPayment(payment)
     const putDown = left && takeInHand(left.sale.id)
     const phase = new AbortController()
-    workOn(payment, road, phase.signal).then(event => {
-      if (event && !phase.signal.aborted) tell(event)
+    workOn(payment, kind, phase.signal).then(event => {
+      if (event && !phase.signal.aborted) dispatch(event)
     })
     seeToLateMoney()
     return () => {
@@ -41,7 +62,7 @@ export function usePayment<Sale extends Payable>(road: Road<Sale>) {
   }, [payment])
 
   useHostCallback('getPayState', () => {
-    if (payment.phase === 'awaitingTerminal' || payment.phase === 'unreported') tell({ type: 'terminalPaid' })
+    if (payment.phase === 'awaitingTerminal' || payment.phase === 'unreported') dispatch({ type: 'terminalPaid' })
     else if (noteLateMoney()) seeToLateMoney()
   })
 
@@ -52,16 +73,51 @@ export function usePayment<Sale extends Payable>(road: Road<Sale>) {
   async function repeatsEarlier(told: Told) {
     // Begun in another tab since this page was opened. It comes first.
     const begun = openPayment().get()
-    if (begun && !isPaidHere(begun.sale)) {
+    if (begun && !isOfThisTab(begun.sale)) {
       reload()
       return true
     }
     demandRoom()
-    const earlier = await askIfRepeat<Sale>(told)
-    if (earlier) tell({ type: 'repeated', sale: { ...earlier.keep, isRepeat: true } })
+    const earlier = await askIfRepeat<Placed>(told)
+    if (earlier) dispatch({ type: 'repeated', sale: { ...earlier.keep, isRepeat: true } })
     return earlier !== undefined
   }
 
-  const dialogs = <PaymentDialog payment={payment} collection={road.collection} tell={tell} />
-  return { payment, tell, repeatsEarlier, dialogs }
+  async function addOrder() {
+    const order = kind.submitted()
+    const read = (state: CheckoutState) => ({ ...state, setAnew: undefined })
+    order.change(read)
+    dispatch({ type: 'submitted' })
+    const passed = await takeSteps(kind.steps, { ...order, state: read(order.state), repeatsEarlier } as Order)
+    if (!passed) return
+    const sale = { ...saleOf(passed), ...kind.placed(passed), checkoutPage: kind.checkoutPage }
+    dispatch({ type: 'passed', sale })
+  }
+
+  return {
+    /** A second tap does nothing. */
+    submitOrder() {
+      if (isOpen(payment)) submit(addOrder)
+    },
+    pending: pending || !isOpen(payment),
+    /** Takes a scan as the customer's payment code, while one is awaited for the order on screen. */
+    takePaymentCode(code: string) {
+      const awaited = awaitedSale(payment) as Placed | undefined
+      if (!awaited || !isPaymentCode(code) || !isSameSale(awaited.order, kind.submitted().order)) return false
+      saleKeys.barCode.set(code)
+      dispatch({ type: 'codeScanned', code })
+      return true
+    },
+    dialogs: <PaymentDialog payment={payment} collection={kind.collection} dispatch={dispatch} />,
+  }
+}
+
+/** What every sale is paid by. */
+function saleOf({ id, told, state, totals, terminalFen }: Submitted & Found) {
+  const isCash = state.onlinePayType === '现金'
+  const isAtTerminal = terminalFen !== undefined
+  const paid = decimal(state.paid)
+  const collected = isAtTerminal ? paid.toNumber() : isCash ? undefined : totals.toCollect
+  const depositBeside = isAtTerminal ? decimal(totals.toCollect).minus(paid).toNumber() : undefined
+  return { id: id!, told, isCash, collected, depositBeside, terminalFen, state, totals }
 }

@@ -40,7 +40,7 @@ export const PartsSale = forwardRef<ScanTaker, Props>((props, ref) => (
 const intoView = (section: HTMLElement | null) => section?.scrollIntoView({ block: 'center' })
 
 const Till = forwardRef<ScanTaker, Props>(({ state, change, chooseBuyer, foot }, ref) => {
-  const { totals, details, submission } = useTill(partsSale, state, change)
+  const { totals, details, payment } = useTill(partsSale, state, change)
 
   // This sale began on no picker that it could go back to.
   useEffect(() => saleKeys.saleStart.remove(), [])
@@ -52,7 +52,7 @@ const Till = forwardRef<ScanTaker, Props>(({ state, change, chooseBuyer, foot },
     change(now => now.lines.reduce((state, line) => editLine(state, withStock(line, stock)), now))
   })
 
-  useImperativeHandle(ref, () => ({ takesScan: code => submission.takePaymentCode(code) || submission.pending }))
+  useImperativeHandle(ref, () => ({ takesScan: code => payment.takePaymentCode(code) || payment.pending }))
 
   const payBar = (
     <CodePayBar {...{ state, totals, change }} inPart isPaidFixed={isCovered(totals)}>
@@ -60,8 +60,8 @@ const Till = forwardRef<ScanTaker, Props>(({ state, change, chooseBuyer, foot },
         color="primary"
         size="large"
         disabled={stocked.phase !== 'loaded'}
-        loading={submission.pending}
-        onClick={submission.submitOrder}
+        loading={payment.pending}
+        onClick={payment.submitOrder}
       >
         提交订单
       </Button>
@@ -77,7 +77,7 @@ const Till = forwardRef<ScanTaker, Props>(({ state, change, chooseBuyer, foot },
       <SaleDetails {...details} />
       {stocked.phase === 'failed' && <RetryButton onClick={stocked.load} />}
       {foot && createPortal(payBar, foot)}
-      {submission.dialogs}
+      {payment.dialogs}
     </>
   )
 })

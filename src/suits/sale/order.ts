@@ -1,7 +1,6 @@
 /** The wholesale order that the suit editor makes of its lines. */
 import { cents, decimal } from '../../core/values/money'
 import { type CodeKind, codeKinds } from '../../money/codePayment'
-import { designated, lacksCard, lastBanned, type StopRule, unnamed } from '../../sale/payment/checks'
 import {
   givenGoods,
   isCounted,
@@ -10,6 +9,7 @@ import {
   splitSuit,
   wholesaleOrder,
 } from '../../sale/payment/order'
+import { designated, lacksCard, lastBanned, type StopRule, unnamed } from '../../sale/payment/regulations'
 import type { CartLine } from '../../sale/records'
 
 /** Every part goes at its own share, and none takes the remainder: three thirds of 10.00 come to 9.99. */

@@ -1,7 +1,7 @@
 import type { CodeKind } from '../../money/codePayment'
+import { chargeByPayOrder } from '../../sale/payment/charge'
 import type { Sale } from '../../sale/payment/order'
 import type { Payable } from '../../sale/payment/payment'
-import { chargeByPayOrder } from '../../sale/payment/paymentWork'
 import { applyRules, cartSteps, demandBuyer, moneySteps } from '../../sale/payment/steps'
 import { type SaleProfile, wholesale } from '../../sale/profile'
 import { partsOrder, partsStops } from './order'

@@ -1,7 +1,8 @@
 import { confirm, toast } from '../../core/tell'
 import type { MemberCropRecord } from '../../members/records'
 import { atCostLines } from '../../sale/lineRules'
-import { zeroMarkupStops } from '../../sale/payment/checks'
+import { zeroMarkupStops } from '../../sale/payment/regulations'
+import { retailReceipt } from '../../sale/payment/saleReceipt'
 import {
   applyRules,
   type CounterSale,
@@ -10,7 +11,6 @@ import {
   moneySteps,
   type Step,
 } from '../../sale/payment/steps'
-import { retailReceipt } from '../../sale/payment/useSaleReceipt'
 import { saleClasses, upReverses } from '../../sale/picker/pickerRows'
 import { retail, type SaleProfile, wholesale } from '../../sale/profile'
 import { earliestInMonth } from '../../ui/forms/backdating'

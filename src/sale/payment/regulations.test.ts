@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { firstStop, retailStops, type SalePolicies, wholesaleStops } from './checks'
 import type { SaleGoods } from './order'
+import { firstStop, retailStops, type SalePolicies, wholesaleStops } from './regulations'
 
 const none: SalePolicies = {
   isDesignatedStore: false,

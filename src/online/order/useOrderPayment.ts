@@ -1,13 +1,13 @@
 /** From the tap on the confirm screen through the checks and the payment to the home page. */
 import { replace } from '../../core/navigation/address'
-import { lastingAlert, success } from '../../core/tell'
 import type { CodeKind } from '../../money/codePayment'
 import { saleKeys, soldFormula } from '../../sale/keys'
 import { forgetSale } from '../../sale/leaving'
 import type { OrderNote } from '../../sale/note/note'
+import { chargeByPayOrder } from '../../sale/payment/charge'
 import type { Sale } from '../../sale/payment/order'
-import type { BookedOrder, Question } from '../../sale/payment/payment'
-import { chargeByPayOrder, endsCheckout, tellPrize } from '../../sale/payment/paymentWork'
+import type { Question } from '../../sale/payment/payment'
+import { retailReceipt, useSaleReceipt } from '../../sale/payment/saleReceipt'
 import {
   applyRules,
   askAboutDiscount,
@@ -21,8 +21,7 @@ import {
   type Submitted,
   takeOrderId,
 } from '../../sale/payment/steps'
-import { retailReceipt, useSaleReceipt } from '../../sale/payment/useSaleReceipt'
-import { payable, useSubmission } from '../../sale/payment/useSubmission'
+import { usePayment } from '../../sale/payment/usePayment'
 import { priceNames } from '../../sale/prices'
 import { retail, wholesale } from '../../sale/profile'
 import { CONFIRM_PAGE } from './cart'
@@ -69,7 +68,7 @@ const stepsOf = ({ terms, wareHouseId, missWarehouse }: Screen): Step[] => [
   ...(terms.trade === 'request' ? [takeOrderId] : [renewAccount, takeOrderId, applyRules(distributionStops)]),
 ]
 
-export function useOrderSubmission(screen: Screen) {
+export function useOrderPayment(screen: Screen) {
   const { terms, state, note, wareHouseId = '' } = screen
   // A temporary member is charged the retail price, and shall not read that it was his.
   const print = useSaleReceipt({
@@ -79,47 +78,28 @@ export function useOrderSubmission(screen: Screen) {
   const orderOf = ({ state, totals }: Pick<Submitted, 'state' | 'totals'> = screen) =>
     constructDHD(terms, state, totals, { orderTime: screen.orderTime(), wareHouseId, note, formula: soldFormula() })
 
-  async function resetOrderAndHtml(placed: PlacedOrder, booked: BookedOrder) {
-    const isOver = endsCheckout(placed, orderOf())
-    // Before anything waits: a reload must not find the cart of an order that stands. That of a purchase stays.
-    if (isOver) {
+  return usePayment<Submitted, PlacedOrder>({
+    checkoutPage: CONFIRM_PAGE,
+    steps: stepsOf(screen),
+    submitted() {
+      const order = orderOf()
+      return { ...screen, order, told: toldOf(terms, state, order) }
+    },
+    placed: passed => ({ order: orderOf(passed), terms, isSentWithoutId: true }),
+    collection,
+    body: placed => placed.order,
+    charge: ({ id, order, state }, code) =>
+      chargeByPayOrder(id, order.actualPayAmount, state.onlinePayType as CodeKind, code),
+    // The cart of a purchase stays.
+    forget() {
       forgetSale(retail)
       saleKeys.xs_yw_memeber.remove()
-    }
-    await tellPrize(booked)
-    // The order stands, whatever the printer makes of it.
-    if (screen.printsReceipt)
-      print(
-        { ...placed, order: { ...placed.order, pest: placed.order.pest as OrderNote['pest'], totalScore: 0 } },
-        booked,
-      ).catch(() => lastingAlert('打印失败'))
-    if (isOver) replace('index')
-    success('订单生成成功')
-    return isOver
-  }
-
-  return useSubmission<Submitted, PlacedOrder>(
-    {
-      checkoutPage: CONFIRM_PAGE,
-      collection,
-      body: placed => placed.order,
-      charge: ({ id, order, state }, code) =>
-        chargeByPayOrder(id, order.actualPayAmount, state.onlinePayType as CodeKind, code),
-      finish: resetOrderAndHtml,
     },
-    {
-      steps: stepsOf(screen),
-      submitted() {
-        const order = orderOf()
-        return { ...screen, order, told: toldOf(terms, state, order) }
-      },
-      placed: passed => ({
-        ...payable(passed),
-        order: orderOf(passed),
-        terms,
-        isSentWithoutId: true,
-        checkoutPage: CONFIRM_PAGE,
-      }),
-    },
-  )
+    print: screen.printsReceipt
+      ? ({ order, ...placed }, booked) =>
+          print({ ...placed, order: { ...order, pest: order.pest as OrderNote['pest'], totalScore: 0 } }, booked)
+      : undefined,
+    doneText: '订单生成成功',
+    leave: () => replace('index'),
+  })
 }
