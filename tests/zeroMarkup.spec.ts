@@ -169,14 +169,14 @@ test.describe('the sale', () => {
     await chooseCrop(page, '水稻', true)
     await press(page, '下一步')
 
-    // A scan at the checkout leads back, where the crop still holds and the line is priced as this member pays.
+    // A scan at the checkout leads back, where the crop still holds and the line is sold at its cost.
     await told(page, '零差价收银')
     await shop.scans('guid-3010')
-    await expect(page.getByText('单价：').locator('..')).toContainText('5.00 元/袋')
-    await page.getByLabel('数量：').fill('20')
+    await expect(page.getByText('单价：').locator('..')).toContainText('4.00 元/袋')
+    await page.getByLabel('数量：').fill('23')
     await page.locator('.form-dialog').getByText('确定').click()
     await expect(allowance(page)).toHaveText('100.00')
-    await expect(button(page, '查看购物车')).toContainText('110.00')
+    await expect(button(page, '查看购物车')).toContainText('102.00')
     await page.goBack()
     await page.getByRole('option', { name: '现金' }).click()
     await press(page, '提交订单')

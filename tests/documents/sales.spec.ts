@@ -408,7 +408,7 @@ test('a discounted sale comes back at what was paid, and leaves the books as the
     deposit: 2.5,
   })
   await shop.signIn()
-  // Another device has collected the deposit: this one asks for none.
+  // Another device has collected the deposit: this one charges none at first.
   await shop.open('xiaoshou_xiaoshoudanju')
   // A suit need not have a goods id.
   await page.route('**/RetailSalesOrder/Info*', async route => {
@@ -425,7 +425,11 @@ test('a discounted sale comes back at what was paid, and leaves the books as the
   await told(page, '当前退货价大于商品成交价')
   await page.locator('.adm-dialog').getByRole('button', { name: '取消' }).click()
   await retype(page, { 退货价: '27' })
-  await expect(page.locator('.sum-bar')).toHaveText('退款总额（账户预留）￥92.50生成退货单')
+  const refund = page.locator('.sum-bar')
+  await expect(refund).toContainText('￥90.00押金功能未开启，已收的押金 2.50 元不会退还')
+  await shop.store({ yajinKg: true })
+  await page.reload()
+  await expect(refund).toHaveText('退款总额（账户预留）￥92.50生成退货单')
   // It is lost when the tick has long gone.
   await page.route('**/RetailSalesOrder/List', route => pause(2000).then(() => route.abort()), { times: 1 })
   await button(page, '生成退货单').click()
