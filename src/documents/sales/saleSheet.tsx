@@ -20,8 +20,9 @@ const lessReturned = (amount: Amount, returned: Amount) =>
 export function saleSheet(sale: SaleDocumentInfo): Sheet {
   const lines = saleLines(sale)
   const hasAccount = !isAnonymous(sale)
-  // Each device has a switch of its own for deposits. What one has collected is shown on all.
-  const hasDeposits = goodsKeys.yajinKg.get() || isPositive(sale.actualDepositAmount)
+  const yajinKg = goodsKeys.yajinKg.get()
+  // Another device, with a switch of its own, may have collected one.
+  const hasDeposits = yajinKg || isPositive(sale.actualDepositAmount)
   const rest = changeOrDebt(sale)
   return {
     head: [
@@ -53,7 +54,8 @@ export function saleSheet(sale: SaleDocumentInfo): Sheet {
       hasDeposits && ['应收押金', inYuan(sale.depositAmount)],
       hasDeposits && [
         '实收押金',
-        lessReturned(sale.actualDepositAmount, refundedDeposit(sale, returnedDeposit(lines))),
+        // Where none are charged, a return pays none back.
+        lessReturned(sale.actualDepositAmount, yajinKg ? refundedDeposit(sale, returnedDeposit(lines)) : 0),
       ],
       hasAccount && ['账户抵扣', inYuan(sale.accountDeductibleAmount)],
       hasAccount && ['本次积分', sale.totalScore],
