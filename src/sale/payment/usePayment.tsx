@@ -112,7 +112,7 @@ export function usePayment<Order extends Submitted, Placed extends Sale<object>>
   }
 }
 
-/** What every sale is paid by. */
+/** What the payment of any order needs to know. */
 function saleOf({ id, told, state, totals, terminalFen }: Submitted & Found) {
   const isCash = state.onlinePayType === '现金'
   const isAtTerminal = terminalFen !== undefined
