@@ -1,5 +1,17 @@
 import { create } from '../../core/servers/book'
-import { prescriptionMatter } from '../../sale/prescription/prescription'
+import { words } from '../../core/values/words'
 
-export const addPrescription = (data: Parameters<typeof prescriptionMatter>[0], finish: () => void) =>
-  create({ ...prescriptionMatter(data), data, finish })
+interface Prescription {
+  memberName?: string | null
+  cropName?: string | null
+}
+
+export const addPrescription = (data: Prescription, finish: () => void) =>
+  create({
+    name: words`${data.cropName}处方`,
+    url: '/Api/StoreRecipe/Add',
+    about: [data.memberName, data.cropName],
+    partner: data.memberName,
+    data,
+    finish,
+  })

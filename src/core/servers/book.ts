@@ -6,14 +6,14 @@
 import { layOver } from '../input/keyboard'
 import { visitSignal } from '../navigation/visit'
 import { hasRoom } from '../storage/storage'
-import { alert, lastingAlert, lostMsg } from '../tell'
+import { alert, lostMsg } from '../tell'
 import { guid } from '../values/guid'
 import { askIfRepeat, askToCheck, type Shown, tellOutdated } from './doubtQuestions'
-import { type Doubt, digestOf, isSameBody } from './doubtRules'
+import { digestOf, isSameBody } from './doubtRules'
 import { doubts, doubtsLike, noteDoubt, noteOf, replaceDoubts, settleDoubts } from './doubts'
 import { $http, type ApiResult, isLost, type Request, RequestFailure } from './server'
 
-interface Write extends Shown, Pick<Request, 'showMsg' | 'lostMsg' | 'isLong' | 'outlivesPage'> {
+interface Write extends Shown, Pick<Request, 'showMsg' | 'lostMsg' | 'isLong'> {
   /** Another server than the ERP's. As `$http`, it fails with the answer for a refusal and without one for a loss. */
   via?(request: Request): Promise<ApiResult>
   /** An answer of success without `data` says nothing either. */
@@ -36,22 +36,15 @@ export function demandRoom() {
  * lost answer by itself gives an empty `lostMsg`.
  */
 export async function book<Data = unknown, Extend = unknown>(write: Write): Promise<ApiResult<Data, Extend>> {
-  const { id } = write
+  const { url, data, showMsg, isLong, name, id, via = $http, lostMsg: lost = lostMsg } = write
   const earlier = id ? doubts().filter(doubt => doubt.id === id) : doubtsLike(write)
   if (!id) await askToCheck(earlier, write)
-  return bookUnasked<Data, Extend>(write, earlier)
-}
-
-/** Books without a question what follows by itself from another booking, and is as new as that. */
-export async function bookUnasked<Data, Extend>(write: Write, earlier: Doubt[] = []): Promise<ApiResult<Data, Extend>> {
-  const { url, data, showMsg, isLong, outlivesPage, name, id, via = $http, lostMsg: lost = lostMsg } = write
   if (!write.isPaid) demandRoom()
   const noted = noteDoubt(write)
-  const release = outlivesPage ? () => {} : keepHere()
+  const release = keepHere()
   try {
     // An answer that comes after the page was left has reached nobody, and so the doubt stays.
-    const loading = !outlivesPage && 'covered'
-    const answer = await via({ url, data, showMsg, isLong, outlivesPage, loading, lostMsg: '' })
+    const answer = await via({ url, data, showMsg, isLong, loading: 'covered', lostMsg: '' })
     if (write.needsData && !answer.data) throw new RequestFailure()
     settleDoubts([...earlier, noted])
     return answer as ApiResult<Data, Extend>
@@ -63,8 +56,7 @@ export async function bookUnasked<Data, Extend>(write: Write, earlier: Doubt[] =
       throw failure
     }
     write.reload?.()
-    const tell = outlivesPage ? lastingAlert : alert
-    if (lost) tell(`${lost}。${name}可能已经成功，${id ? '重新提交不会重复开单' : '请先核对'}。`, '结果未知')
+    if (lost) alert(`${lost}。${name}可能已经成功，${id ? '重新提交不会重复开单' : '请先核对'}。`, '结果未知')
     throw new OutcomeUnknown()
   } finally {
     release()

@@ -1,7 +1,6 @@
 /** The payment of a sale at the counter, from the tap that submits it to the next sale. */
 import { device } from '../../core/host/host'
-import { bookUnasked } from '../../core/servers/book'
-import { isLost, refusalOf } from '../../core/servers/server'
+import { $http, isLost, refusalOf } from '../../core/servers/server'
 import { lastingAlert, success } from '../../core/tell'
 import { toFen } from '../../core/values/money'
 import { now } from '../../core/values/time'
@@ -10,7 +9,7 @@ import { usePayWays } from '../../money/usePayWays'
 import { offerOnline } from '../checkout/checkoutEvents'
 import { saleKeys, soldFormula } from '../keys'
 import { endPrescriptionSale, forgetSale, nextSale } from '../leaving'
-import { prescriptionMatter, soldPrescription } from '../prescription/prescription'
+import { soldPrescription } from '../prescription/prescription'
 import type { SaleProfile } from '../profile'
 import { chargeInPayWay } from './charge'
 import { type Sale, saleMatter } from './order'
@@ -76,7 +75,7 @@ function storePrescription({ state: { buyer } }: Sale) {
   if (!prescription) return
   endPrescriptionSale()
   const data = soldPrescription(prescription, buyer, now())
-  bookUnasked({ ...prescriptionMatter(data), data, outlivesPage: true, showMsg: false, lostMsg: '' }).then(
+  $http({ url: '/Api/StoreRecipe/Add', data, outlivesPage: true, showMsg: false }).then(
     () => success('新增成功'),
     failure => {
       const outcome = isLost(failure)

@@ -1,7 +1,6 @@
 /** What a sale makes of a store prescription: a cart, a crop for its note, and a record of who bought it. */
 import { decimal } from '../../core/values/money'
 import { dateText } from '../../core/values/time'
-import { words } from '../../core/values/words'
 import type { MemberRecord } from '../../members/records'
 import { newLine } from '../picker/cart'
 import type { CartLine, PickerRow } from '../records'
@@ -52,21 +51,6 @@ export function prescribedLines(recipeItem: RecipeItem[], rows: PickerRow[]): { 
   }
   return { lines, lacking }
 }
-
-/** A new prescription as a write in doubt is told. */
-export const prescriptionMatter = ({
-  memberName,
-  cropName,
-}: {
-  memberName?: string | null
-  cropName?: string | null
-}) => ({
-  name: words`${cropName}处方`,
-  verb: '保存' as const,
-  url: '/Api/StoreRecipe/Add',
-  about: [memberName, cropName],
-  partner: memberName,
-})
 
 /** The prescription as it was sold: to this buyer, on this day, and with nothing said twice. */
 export const soldPrescription = (prescription: PrescriptionRecord, buyer: MemberRecord, day: Date) =>
