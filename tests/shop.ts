@@ -215,6 +215,7 @@ export const test = base.extend<{ shop: Shop; device: Device; errors: string[]; 
     await context.addCookies([
       { name: 'demoWorld', value: `${info.testId}-${info.retry}`, url: baseURL! },
       { name: 'demoDevice', value: device, url: baseURL! },
+      { name: 'demoPanel', value: 'none', url: baseURL! },
     ])
     await use(new Shop(page, device))
   },

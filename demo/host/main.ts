@@ -21,6 +21,8 @@ window.demoHost = host
 if (bridge) window.VideZu = bridge
 if (cardReader) window.AndroidIDCardFunction = cardReader
 
-document.addEventListener('DOMContentLoaded', () => {
-  redraw = showPanel(host)
-})
+// The project's scenarios play the world by `window.demoHost`, and keep the page free by this cookie.
+if (!/(?:^|;\s*)demoPanel=none/.test(document.cookie))
+  document.addEventListener('DOMContentLoaded', () => {
+    redraw = showPanel(host)
+  })

@@ -1,6 +1,6 @@
 /**
- * The panel at the edge of the screen where a person plays the world around the device. It lives in
- * a closed shadow tree: neither the shop's styles nor its tests ever meet it.
+ * The panel at the edge of the screen where a person, or a script, plays the world around the device. The shop's
+ * styles do not reach into its shadow tree.
  */
 
 import QRCode from 'qrcode'
@@ -32,67 +32,72 @@ const present = (children: Child[]) => children.filter((child): child is Node | 
 
 const button = (text: string, onclick: () => void, className = '') => element('button', { onclick, className }, text)
 
+/** A row that is pressed as a whole, known by its title and told apart by what follows. */
+const choice = (title: string, rest: string, choose: () => void, isCurrent = false) =>
+  element(
+    'li',
+    {},
+    element('button', { onclick: choose, ariaCurrent: String(isCurrent) }, element('b', {}, title), ` ${rest}`),
+  )
+
 const section = (title: string, ...children: Child[]) => element('section', {}, element('h2', {}, title), ...children)
+
+async function control<Answer>(action: string, data: object = {}): Promise<Answer> {
+  const answer = await fetch(`/demo/control/${action}`, { method: 'POST', body: JSON.stringify(data) })
+  return answer.json()
+}
+
+const place = element('div')
+
+// What is typed here is not typed into the shop, which would refuse it while a question lies over its page.
+window.addEventListener('keydown', event => event.target === place && event.stopImmediatePropagation(), true)
 
 /** Puts the panel on the page; answers what draws it again. */
 export function showPanel(host: DemoHost): () => void {
-  const place = element('div')
-  const root = place.attachShadow({ mode: 'closed' })
-  const content = element('aside')
-  const tab = element('button', { className: 'tab', title: '演示设备', onclick: () => show(!isOpen) })
+  const root = place.attachShadow({ mode: 'open' })
+  const content = element('aside', { ariaLabel: '演示设备' })
+  const tab = element('button', { className: 'tab', title: '演示设备', onclick: open })
   root.append(element('style', {}, styles), tab, content)
   document.body.append(place)
 
   let isOpen = false
-  let offers: OfferedScan[] = []
   let wanted = ''
-  let policies: PolicyChoice[] = []
+  let offers: OfferedScan[] = []
   let people: Person[] = []
+  let policies: PolicyChoice[] = []
   let sentTexts: string[] = []
   let isPageOutdated = false
 
-  function show(open: boolean) {
-    if (!open && isPageOutdated) location.reload()
-    isOpen = open
+  /** It comes up as a whole: what is drawn anew while it is being pressed would not hear that. */
+  async function open() {
+    ;[offers, people, policies, sentTexts] = await Promise.all([
+      control<OfferedScan[]>('scans'),
+      control<Person[]>('people'),
+      control<PolicyChoice[]>('policies'),
+      control<string[]>('sentTexts'),
+    ])
     wanted = ''
+    isOpen = true
     draw()
-    if (open && offers.length === 0) loadOffers()
-    if (open) loadPolicies()
-    if (open) loadPeople()
-    if (open) loadSentTexts()
   }
 
-  async function loadSentTexts() {
-    const answer = await fetch('/demo/control/sentTexts', { method: 'POST' })
-    sentTexts = await answer.json()
-    if (!host.question) draw()
+  function close() {
+    if (isPageOutdated) location.reload()
+    isOpen = false
+    draw()
   }
 
   function writeAsCustomer() {
-    const body = JSON.stringify({ storeId: localStorage.getItem('storeId') })
-    fetch('/demo/control/customerWrites', { method: 'POST', body })
-    show(false)
-  }
-
-  async function loadPeople() {
-    const answer = await fetch('/demo/control/people', { method: 'POST' })
-    people = await answer.json()
-    if (!host.question) draw()
+    control('customerWrites', { storeId: localStorage.getItem('storeId') })
+    close()
   }
 
   /** By the link that other apps use. Without a token the shop does not ask whether to sign somebody out. */
   function signInAs({ phone, password }: Person) {
     localStorage.removeItem('token')
     isPageOutdated = false
-    show(false)
+    close()
     window.smsLogin?.(`tobrixerp://tobrix/login?${new URLSearchParams({ userName: phone, password })}`)
-  }
-
-  async function loadPolicies(change: { on?: string[] } = {}) {
-    const answer = await fetch('/demo/control/policies', { method: 'POST', body: JSON.stringify(change) })
-    policies = await answer.json()
-    // A question has no room for them, and may be in the middle of being answered.
-    if (!host.question) draw()
   }
 
   /** A shop learns of its switches as it signs in. To spare the newcomer that, they are also laid where it keeps them. */
@@ -103,22 +108,16 @@ export function showPanel(host: DemoHost): () => void {
     if (on.includes('R_ERP_1034003')) localStorage.setItem('canNotSale', 'true')
     else localStorage.removeItem('canNotSale')
     isPageOutdated = true
-    loadPolicies({ on })
+    control('policies', { on })
   }
 
-  async function loadOffers() {
-    const answer = await fetch('/demo/control/scans', { method: 'POST' })
-    offers = await answer.json()
-    draw()
-  }
-
-  /** A question opens the panel, its answer closes it. Tests answer by `window.demoHost` and keep the page free. */
+  /** A question opens the panel, its answer closes it. */
   let asked = host.question
   function redraw() {
-    if (host.question !== asked) {
-      asked = host.question
-      show(asked !== undefined && !navigator.webdriver)
-    } else draw()
+    if (host.question === asked) return draw()
+    asked = host.question
+    if (asked) open()
+    else close()
   }
 
   function draw() {
@@ -130,7 +129,7 @@ export function showPanel(host: DemoHost): () => void {
         'header',
         {},
         '演示设备',
-        button('收起', () => (host.question ? host.refuse() : show(false))),
+        button('收起', () => (host.question ? host.refuse() : close())),
       ),
       host.question?.kind === 'payment' && payment(host.question),
       host.question?.kind === 'weChat' && weChat(host.question),
@@ -160,11 +159,12 @@ export function showPanel(host: DemoHost): () => void {
   const recorder = () =>
     section('请说话', ...sayings.map(text => button(text || '（一阵杂音）', () => host.speak(text))))
 
-  /** Where the panel covers the shop, it steps aside for what the scan has brought up. */
-  function scan(text: string) {
-    const coversShop = content.offsetWidth > window.innerWidth / 2
+  async function scan(text: string) {
+    // The panel steps aside for what the scan brings up.
+    if (!host.question) close()
+    // The page that is meant may still be on its way.
+    for (let tries = 0; tries < 30 && !window.getcode; tries++) await new Promise(next => setTimeout(next, 100))
     host.scan(text)
-    if (coversShop && !host.question) show(false)
   }
 
   function scanner() {
@@ -176,28 +176,27 @@ export function showPanel(host: DemoHost): () => void {
         wanted = field.value.trim()
         refill(list, choices())
       },
-      onkeydown: event => {
-        if (event.key === 'Enter' && wanted) scan(wanted)
-      },
     })
+    const typeCode = (event: Event) => {
+      event.preventDefault()
+      if (wanted) scan(wanted)
+    }
     const choices = () => {
       const found = offers.filter(({ kind, name, text }) => `${kind}${name}${text}`.includes(wanted))
       const typed =
         wanted && !found.some(offer => offer.text === wanted) ? [{ kind: '输入', name: '', text: wanted }] : []
-      return [...found, ...typed].map(({ kind, name, text }) =>
-        element('li', { onclick: () => scan(text) }, element('b', {}, `${kind} ${name}`), text),
-      )
+      return [...found, ...typed].map(({ kind, name, text }) => choice(`${kind} ${name}`, text, () => scan(text)))
     }
     list.append(...choices())
-    return section(host.question ? '请扫码' : '扫码', field, list)
+    return section(host.question ? '请扫码' : '扫码', element('form', { onsubmit: typeCode }, field), list)
   }
 
   const person = (one: Person) =>
-    element(
-      'li',
-      { onclick: () => signInAs(one), className: one.id === localStorage.getItem('userId') ? 'current' : '' },
-      element('b', {}, `${one.userName} ${one.storeName}`),
+    choice(
+      `${one.userName} ${one.storeName}`,
       `${one.phone} ${one.plays}`,
+      () => signInAs(one),
+      one.id === localStorage.getItem('userId'),
     )
 
   const around = () =>
@@ -207,9 +206,7 @@ export function showPanel(host: DemoHost): () => void {
       section('切换用户', element('ul', {}, ...people.map(person)), element('p', {}, '短信验证码都是 1234')),
       section(
         '供应商',
-        button('通过所有直联申请', () =>
-          fetch('/demo/control/acceptLinks', { method: 'POST' }).then(() => location.reload()),
-        ),
+        button('通过所有直联申请', () => control('acceptLinks').then(() => location.reload())),
       ),
       section('农户在春生农资店的网店下单', farmersOrder('送货上门', true), farmersOrder('到店自提', false)),
       section('设备', deviceChoice(host.device)),
@@ -257,10 +254,7 @@ export function showPanel(host: DemoHost): () => void {
 }
 
 const farmersOrder = (text: string, isDelivered: boolean) =>
-  button(text, async () => {
-    await fetch('/demo/control/farmerOrders', { method: 'POST', body: JSON.stringify({ isDelivered }) })
-    location.reload()
-  })
+  button(text, () => control('farmerOrders', { isDelivered }).then(() => location.reload()))
 
 function deviceChoice(current: string) {
   const choose = (device: string) => {
@@ -279,7 +273,7 @@ function deviceChoice(current: string) {
 
 /** The page is a stranger's text here: it runs no script and reaches nothing. */
 function customerDisplay(page: string) {
-  const frame = element('iframe', { srcdoc: page })
+  const frame = element('iframe', { srcdoc: page, title: '顾客显示屏' })
   frame.setAttribute('sandbox', '')
   return frame
 }

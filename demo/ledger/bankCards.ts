@@ -1,8 +1,9 @@
 /** The cards to which the recycling programme pays: a store's own, and those of farmers. */
 import type { BankCardRecord } from '../../src/recycling/records'
 import { refuse } from '../refuse'
+import { membersOf } from './members'
 import { HEAD } from './stores'
-import { PAST_DAYS, type Past, type Seed, type World } from './world'
+import type { Past, Seed, World } from './world'
 
 interface BankCard extends BankCardRecord {
   id: string
@@ -45,12 +46,19 @@ export function keepCard(world: World, card: BankCard) {
   else world.bankCards.push(card)
 }
 
+/** Whoever is known to the store has a card by now; only a new farmer is asked for one. */
 export const past: Past = (world, { daysAgo }) => {
-  if (daysAgo !== PAST_DAYS - 1) return
+  if (daysAgo > 0) return
+  const farmers = membersOf(world, HEAD).filter(({ phone }) => phone)
   const cards = [
     { storeId: HEAD, cardName: '王春生', bankCardNumber: '6228000012345678901', isDefault: true, remark: '回收补贴' },
     { storeId: HEAD, cardName: '王春生', bankCardNumber: '6217000098765432', isDefault: false },
-    { farmerPhone: '13900000002', cardName: '孙桂芳', bankCardNumber: '6222000055556666', isDefault: true },
+    ...farmers.map(({ name, phone }) => ({
+      farmerPhone: phone,
+      cardName: name,
+      bankCardNumber: `62220000${phone}`,
+      isDefault: true,
+    })),
   ]
   for (const card of cards) {
     const { bankTypeName: bankName, bankTypeCode: bankNameCode } = bankOf(card.bankCardNumber)!
