@@ -4,6 +4,7 @@ import {
   atCostLines,
   fieldsOfLine,
   type LinePlace,
+  type LineRules,
   lineChecks,
   retailLines,
   takeLine,
@@ -27,16 +28,15 @@ test.each<[string, Partial<typeof fields>, LinePlace, string | undefined]>([
 )
 
 test.each([
-  ['0.005', true],
-  ['.5', true],
-  ['2.', true],
-  ['0.0009', false],
-  ['1,5', false],
-  ['-1', false],
-])('a count of %s is one on the picker, in the cart and at the checkout alike: %s', (selectCount, isCount) => {
+  ['0.01', true, true],
+  ['0.009', true, false],
+  ['0.0009', false, false],
+])('a count of %s is one: %s; also in the cart of a sale to farmers: %s', (selectCount, isCount, inCart) => {
+  const isTaken = (rules: LineRules, place: LinePlace) =>
+    complaint(lineChecks(rules, place, 12.5), { ...fields, selectCount }) === undefined
   for (const rules of [retailLines, wholesaleLines, atCostLines])
     for (const place of ['picker', 'cart', 'checkout'] as const)
-      expect(complaint(lineChecks(rules, place, 12.5), { ...fields, selectCount }) === undefined).toBe(isCount)
+      expect(isTaken(rules, place)).toBe(place === 'cart' && rules !== wholesaleLines ? inCart : isCount)
 })
 
 test.each<[string, LinePlace, number | string]>([

@@ -33,7 +33,10 @@ export interface LineRules {
   places: Record<LinePlace, PlaceRules>
 }
 
-export const hasCount = (text: string): Check<LineFields> => [typed => isNoCount(typed.selectCount), text]
+export const hasCount = (text: string, least = 0): Check<LineFields> => [
+  ({ selectCount }) => isNoCount(selectCount) || exceeds(least, selectCount),
+  text,
+]
 
 const memberPriceChecks: Check<LineFields>[] = [
   [typed => isNoPrice(typed.retailPrice), '请输入正确的零售价!'],
@@ -46,7 +49,7 @@ export const retailLines: LineRules = {
   editable: ['retailPrice', 'memberPrice'],
   places: {
     picker: { checks: [...memberPriceChecks, hasCount('请输入正确的商品数量!')] },
-    cart: { checks: [...memberPriceChecks, hasCount('请输入正确的商品数量')] },
+    cart: { checks: [...memberPriceChecks, hasCount('请输入正确的商品数量', 0.01)] },
     checkout: {
       checks: [...memberPriceChecks, hasCount('请输入正确的商品数量')],
       keep: writtenCount,
@@ -79,7 +82,7 @@ export const atCostLines: LineRules = {
   editable: [],
   places: {
     picker: { checks: [hasCount('请输入正确的商品数量!')], prices: 'cost' },
-    cart: { checks: [hasCount('请输入正确的商品数量')], prices: 'none' },
+    cart: { checks: [hasCount('请输入正确的商品数量', 0.01)], prices: 'none' },
     checkout: { checks: [hasCount('请输入正确的商品数量')], prices: 'none' },
   },
 }
