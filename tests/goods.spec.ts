@@ -207,7 +207,10 @@ test('one discount for all goods is checked and sent as it was typed', async ({ 
   await expect(page.getByText('恭喜你设置成功！')).toBeVisible()
 })
 
-test('one deposit for all goods: none below 0, and the one that the region fixes', async ({ shop, page }) => {
+test('one deposit for all goods: none below 0 or left out, and the one that the region fixes', async ({
+  shop,
+  page,
+}) => {
   await shop.signIn()
   await page.evaluate(() => localStorage.setItem('yajinKg', 'true'))
   await shop.open('wodeshangpin')
@@ -217,9 +220,14 @@ test('one deposit for all goods: none below 0, and the one that the region fixes
     await page.getByText('统一押金', { exact: true }).click()
   }
   await askForDeposit()
-  await deposit.fill('-1')
-  await press(page, '保存')
-  await told(page, '押金不能小于0！')
+  for (const [typed, refusal] of [
+    ['-1', '押金不能小于0！'],
+    ['', '请输入统一押金金额'],
+  ]) {
+    await deposit.fill(typed)
+    await press(page, '保存')
+    await told(page, refusal)
+  }
   await press(page, '取消')
 
   await page.evaluate(() => localStorage.setItem('regionDeposit', '{"deposit":0.2,"projectType":1}'))

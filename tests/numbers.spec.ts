@@ -1,91 +1,71 @@
-import type { Locator } from '@playwright/test'
 import { card, deal, HEAD, WHOLESALER } from './online/orders'
-import { answerDialog, field, payInCash, plus, press, pressTopmost, row, submitOrder, told } from './screen'
+import { field, payInCash, plus, press, pressTopmost, row, sellInCash } from './screen'
 import { expect, type Shop, test } from './shop'
 
-/** Types key by key over what the field holds. */
-async function type(input: Locator, keys: string, shown = keys) {
-  await input.fill('')
-  await input.pressSequentially(keys)
-  await expect(input).toHaveValue(shown)
-}
-
-test('what is typed is the number that is booked, or is marked and refused', async ({ shop, page }) => {
-  test.slow()
-  const marked = page.locator('.mistyped')
+test('nothing but a number gets into a field for numbers, and none that was not meant', async ({ shop, page }) => {
   await shop.signIn()
+  await shop.open('xiaoshou_lingshou_xzhp')
+  await sellInCash(page, '草甘膦水剂')
+  const discount = field(page, '优惠金额')
+  const paid = field(page, '实付金额')
 
-  await test.step('points', async () => {
-    await shop.open('hygl')
-    await pressTopmost(page, '操作孙桂芳')
-    await pressTopmost(page, '积分兑换')
-    await page.getByLabel('兑换商品').fill('草帽')
-    await type(page.getByLabel('兑换数量'), '１', '1')
-    await type(page.getByLabel('兑换积分'), '10.5', '10.')
-    await pressTopmost(page, '确定')
-    await expect(row(page, '孙桂芳')).toContainText(/积分\s*850/)
-    expect(shop.sent('/ScoreExchange')).toMatchObject([{ goodsQuantity: '1', exchangeScore: '10' }])
-  })
-
-  await test.step('a credit limit for all', async () => {
-    await pressTopmost(page, '菜单')
-    await page.getByText('统一设置赊销额度').click()
-    await type(page.getByLabel('赊销额度'), '.')
-    await pressTopmost(page, '保存')
-    await told(page, '请输入正确的赊销额度')
-    await expect(marked).toHaveCount(1)
-    await pressTopmost(page, '取消')
-    expect(shop.sent('/SetCreditAmount')).toEqual([])
-  })
-
-  await test.step('the points of a member who is added in passing', async () => {
-    await pressTopmost(page, '菜单')
-    await page.getByText('快速新增').click()
-    await page.getByPlaceholder('请输入姓名').fill('马六')
-    await type(page.getByLabel('初始积分'), '-300')
-    await pressTopmost(page, '确定')
-    await answerDialog(page, '请输入正确的初始积分')
-  })
-
-  await test.step('the applications of a pesticide', async () => {
-    await shop.open('prescriptionList')
-    await press(page, '新增处方')
-    await page.locator('.field', { hasText: /^用药/ }).getByRole('button').click()
-    await page.getByRole('listitem').getByText('草甘膦水剂').click()
-    await page.locator('.form-dialog').getByText('否', { exact: true }).click()
-    await field(page, '使用量').fill('10')
-    await page.getByRole('combobox', { name: '使用单位' }).selectOption('克')
-    await field(page, '购买量').fill('1')
-    await type(page.getByLabel('使用次数'), '2-3')
-    await press(page, '继续添加')
-    await told(page, '请输入正确的使用次数')
-  })
-
-  await test.step('the count and the discount of a sale', async () => {
-    await shop.open('xiaoshou_lingshou_xzhp')
-    await plus(page, '草甘膦水剂').click()
-    await press(page, '下一步')
-    await page.getByText('[匿名]', { exact: true }).click()
-    await payInCash(page)
-    await page.getByText('草甘膦水剂').first().click()
-    for (const keys of ['1,5', '-2', '1.2.3']) {
-      await type(page.getByLabel('数量：'), keys)
-      await press(page, '是')
-      await told(page, '请输入正确的商品数量')
-      await expect(marked).toHaveCount(1)
+  await test.step('by keys', async () => {
+    for (const [input, keys, shown] of [
+      [discount, '1。5', '1.5'],
+      [discount, '1.2.3元', '1.23'],
+      [discount, '-5', '5'],
+      [paid, '-5', '0'],
+    ] as const) {
+      await input.fill('')
+      await input.pressSequentially(keys)
+      await expect(input).toHaveValue(shown)
     }
-    await type(page.getByLabel('数量：'), '1。5', '1.5')
-    await press(page, '是')
-
-    await type(field(page, '优惠金额'), '1,5')
-    await submitOrder(page)
-    await told(page, '请输入正确的优惠金额')
-    await type(field(page, '优惠金额'), '01．509', '1.50')
-    await submitOrder(page)
-    await expect
-      .poll(() => shop.sent('/RetailSalesOrder/Add').map(order => Number(order.actualPayAmount)))
-      .toEqual([19.5])
   })
+
+  await test.step('between others', async () => {
+    await paid.fill('1500')
+    for (const key of ['ArrowLeft', 'ArrowLeft', 'ArrowLeft', '.', 'x', '2']) await paid.press(key)
+    await expect(paid).toHaveValue('1.25')
+  })
+
+  await test.step('pasted', async () => {
+    await discount.click()
+    await paid.click()
+    await page.keyboard.insertText('￥1,234.50')
+    await expect(paid).toHaveValue('1234.50')
+    await discount.click()
+    await paid.click()
+    await page.keyboard.insertText('1,5')
+    await expect(paid).toHaveValue('1234.50')
+    await page.keyboard.type('7')
+    await expect(paid).toHaveValue('7')
+  })
+
+  await test.step('composed', async () => {
+    const keyboard = await page.context().newCDPSession(page)
+    for (const text of ['n', '你', '１', '。', '５']) {
+      await keyboard.send('Input.imeSetComposition', { text, selectionStart: 1, selectionEnd: 1 })
+      await keyboard.send('Input.insertText', { text })
+    }
+    await expect(paid).toHaveValue('71.5')
+  })
+})
+
+test('a whole number takes a point, and loses its fraction as its field is left', async ({ shop, page }) => {
+  await shop.signIn()
+  await shop.open('hygl')
+  await pressTopmost(page, '操作孙桂芳')
+  await pressTopmost(page, '积分兑换')
+  await page.getByLabel('兑换商品').fill('草帽')
+  await page.getByLabel('兑换数量').fill('1')
+  const points = page.getByLabel('兑换积分')
+  await points.pressSequentially('10.57')
+  await expect(points).toHaveValue('10.')
+  await points.blur()
+  await expect(points).toHaveValue('10')
+  await pressTopmost(page, '确定')
+  await expect(row(page, '孙桂芳')).toContainText('积分：850')
+  expect(shop.sent('/ScoreExchange')).toMatchObject([{ goodsQuantity: '1', exchangeScore: '10' }])
 })
 
 const filled: [name: string, label: string, open: (shop: Shop) => Promise<unknown>][] = [

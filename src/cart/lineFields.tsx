@@ -17,7 +17,7 @@ interface Typed {
 export const PriceField = ({ label, unit, ...input }: Omit<Typed, 'unit'> & { label: string; unit?: string }) => (
   <Field label={label}>
     <div className="line-dialog-amount">
-      <NumberInput refusal={`请输入正确的${label.replace('：', '')}`} {...input} />
+      <NumberInput {...input} />
       {unit === undefined ? '元' : words`元/${unit}`}
     </div>
   </Field>
@@ -32,7 +32,6 @@ export function CountField(props: Typed & { label?: string; isSuit?: boolean }) 
       <div className="line-dialog-amount">
         <NumberInput
           decimals={Infinity}
-          refusal="请输入正确的商品数量"
           value={(isSuit ? typing : undefined) ?? value}
           onBlur={() => setTyping(undefined)}
           onChange={typed => {

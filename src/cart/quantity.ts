@@ -1,6 +1,5 @@
 /** The count of a line: how it is kept, typed and stepped. */
 import Big from 'big.js'
-import { isMistyped } from '../core/input/typedNumber'
 import { type Amount, decimal } from '../core/values/money'
 import type { Count } from './records'
 
@@ -14,8 +13,7 @@ export function writtenCount(count: Amount): Count {
 }
 
 /** A suit is sold whole: a typed fraction is rounded. */
-export const suitCount = (typed: string): string =>
-  /\.\d/.test(typed) && !isMistyped(typed) ? decimal(typed).toFixed(0) : typed
+export const suitCount = (typed: string): string => (typed.includes('.') ? decimal(typed).toFixed(0) : typed)
 
 /** The count after a tap on plus: whole steps, and a last one that takes a fractional rest. Undefined when all is taken. */
 export function stepUpToStock(stock: Amount, count: Amount = 0): number | undefined {

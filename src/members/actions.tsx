@@ -1,6 +1,5 @@
 /** What the store does to one member, from a list, a detail or the form. */
 import type { May } from '../account/branches'
-import { isMistyped } from '../core/input/typedNumber'
 import { kept } from '../core/keys'
 import { forgetPagesOf, open } from '../core/navigation/address'
 import { $http, $record, showAnew } from '../core/servers/server'
@@ -139,8 +138,7 @@ export const finishing =
     }, showAnew(reload))
 
 /** How a limit reads once its field is left. */
-const settled = (amount: string) =>
-  !amount || isMistyped(amount) ? amount : decimal(amount).gt(0) ? decimal(amount).toFixed(2) : '0'
+const settled = (amount: string) => (!amount ? amount : decimal(amount).gt(0) ? decimal(amount).toFixed(2) : '0')
 
 /** Asks for what a member may owe at most, or every member of the store. `reload` shows it, whatever has come of the save. */
 export const setCreditMoney = (reload: () => unknown, member?: MemberRecord) =>
@@ -163,7 +161,6 @@ export const setCreditMoney = (reload: () => unknown, member?: MemberRecord) =>
         </Field>
       </>
     ),
-    checks: [[({ amount }) => isMistyped(amount), '请输入正确的赊销额度']],
     async submit({ amount }) {
       if (!amount) return toast('赊销额度不能为空')
       const data = { id: member?.id, isAll: !member, amount: settled(amount), storeId: kept.storeId.get() }

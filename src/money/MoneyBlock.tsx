@@ -71,6 +71,7 @@ interface InputProps {
   /** The clerk has typed it, and another change has replaced it since. */
   isSetAnew: boolean | undefined
   disabled?: boolean
+  signed?: boolean
   onChange(typed: string): void
   onBlur?(): void
 }
@@ -83,11 +84,10 @@ function SetAnewMark({ isSetAnew }: Pick<InputProps, 'isSetAnew'>) {
   return isSetAnew ? <em className="set-anew">已重算</em> : null
 }
 
-/** What is no number stays marked in it, until `moneyChecks` have it put right. */
 export const MoneyInput = ({ label, isSetAnew, ...props }: InputProps) => (
   <>
     <SetAnewMark isSetAnew={isSetAnew} />
-    <NumberInput {...props} aria-label={label} className="money-input" refusal={`请输入正确的${label}`} />
+    <NumberInput {...props} aria-label={label} className="money-input" />
   </>
 )
 
@@ -113,7 +113,13 @@ export function PayBar({ way, fields, paid, leftToPay, changeOrDebt, total, chil
         {way}
         <div className="pay-bar-paid">
           <span aria-hidden>实付金额</span>
-          <MoneyInput label="实付金额" value={fields.paid} isSetAnew={fields.setAnew?.includes('paid')} {...paid} />
+          <MoneyInput
+            label="实付金额"
+            signed
+            value={fields.paid}
+            isSetAnew={fields.setAnew?.includes('paid')}
+            {...paid}
+          />
         </div>
       </div>
       <div className={`pay-bar-outcome number ${changeOrDebt > 0 ? 'change' : changeOrDebt < 0 ? 'debt' : 'even'}`}>

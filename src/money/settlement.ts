@@ -1,7 +1,5 @@
 /** The money block of an order, sold or bought: from its total down to what is owed or given back. */
 import Big from 'big.js'
-import type { Check } from '../core/input/checks'
-import { isMistyped } from '../core/input/typedNumber'
 import { only } from '../core/records'
 import { type Amount, cents, decimal } from '../core/values/money'
 
@@ -40,17 +38,8 @@ export interface Settlement {
   uppaidAmount: number
 }
 
-/** Before anything is charged or booked. */
-export const moneyChecks: Check<MoneyFields>[] = [
-  [({ discount }) => isMistyped(discount), '请输入正确的优惠金额'],
-  [({ paid }) => isMistyped(paid), '请输入正确的实付金额'],
-]
-
-/** A marked field counts for nothing in the sums that are shown meanwhile. */
-const counted = (typed: string) => decimal(isMistyped(typed) ? 0 : typed)
-
 export function settle(bill: Bill, { discount, payType, paid }: MoneyFields): Settlement {
-  const due = cents(bill.total).minus(counted(discount))
+  const due = cents(bill.total).minus(decimal(discount))
   const balance = decimal(bill.balance)
   const usable = payType === 1 && balance.gt(0) ? balance : new Big(0)
   const deducted = due.gt(0) ? (usable.lt(due) ? usable : due) : new Big(0)
@@ -60,7 +49,7 @@ export function settle(bill: Bill, { discount, payType, paid }: MoneyFields): Se
     leftToPay: due.minus(deducted).toNumber(),
     balanceBefore: balance.toNumber(),
     balanceAfter: balance.minus(deducted).toNumber(),
-    uppaidAmount: cents(counted(paid).plus(deducted)).minus(due).toNumber(),
+    uppaidAmount: cents(decimal(paid).plus(deducted)).minus(due).toNumber(),
   }
 }
 
@@ -71,10 +60,10 @@ export function settle(bill: Bill, { discount, payType, paid }: MoneyFields): Se
 export const afterDeposit = (uppaidAmount: Amount, deposit: Amount): number =>
   Math.min(decimal(uppaidAmount).toNumber(), Math.max(decimal(uppaidAmount).minus(decimal(deposit)).toNumber(), 0))
 
-/** Takes what the clerk types into one of the fields. */
+/** Takes what the clerk types into one of the fields, of which none holds less than 0. */
 export const typeAmount = <Fields extends MoneyFields>(fields: Fields, name: keyof Fields & string, text: string) => ({
   ...fields,
-  [name]: text,
+  [name]: decimal(text).lt(0) ? '0' : text,
   typed: [...without(name, fields.typed), name],
   setAnew: without(name, fields.setAnew),
 })
@@ -82,7 +71,7 @@ export const typeAmount = <Fields extends MoneyFields>(fields: Fields, name: key
 /** A discount stays within the total as it is typed. */
 export function typeDiscount<Fields extends MoneyFields>(bill: Bill, fields: Fields, text: string) {
   const total = cents(bill.total)
-  return typeAmount(fields, 'discount', counted(text).gt(total) ? total.toString() : text)
+  return typeAmount(fields, 'discount', decimal(text).gt(total) ? total.toString() : text)
 }
 
 /** Works out a field that may hold what he has typed: then he is to notice. */
@@ -107,7 +96,7 @@ const without = (name: string, names: string[] = []) => names.filter(other => ot
  */
 export function paidInFull<Fields extends MoneyFields>(bill: Bill, fields: Fields): Fields {
   const total = cents(bill.total)
-  const capped = counted(fields.discount).gt(total) ? setAnew(fields, 'discount', total.toString()) : fields
+  const capped = decimal(fields.discount).gt(total) ? setAnew(fields, 'discount', total.toString()) : fields
   return setAnew(capped, 'paid', decimal(settle(bill, capped).leftToPay).toFixed(2))
 }
 

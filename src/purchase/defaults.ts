@@ -1,6 +1,5 @@
 /** The store's defaults for new goods, while they are edited. */
 
-import { isMistyped } from '../core/input/typedNumber'
 import type { PurchaseConfig } from '../goods/records'
 
 export const priceNames = { costPrice: '进货价', retailPrice: '零售价', memberPrice: '会员价', tradePrice: '批发价' }
@@ -36,7 +35,7 @@ export function defaultsForm(stored: PurchaseConfig | null): DefaultsForm {
 
 /** What stands under a field after it was typed in. */
 export function warningOf(name: DefaultAmount, typed: string): string | undefined {
-  const amount = typed && !isMistyped(typed, { signed: true }) ? Number(typed) : Number.NaN
+  const amount = typed ? Number(typed) : Number.NaN
   if (name === 'specMetering') {
     if (Number.isNaN(amount)) return '请输入规格'
     return amount < 0 ? '规格不能小于0' : amount > 100 ? '规格不能大于100' : undefined

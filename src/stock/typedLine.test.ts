@@ -8,9 +8,6 @@ test.each([
   ['0.0009', false, true, true],
   ['0', false, false, true],
   ['', false, false, true],
-  ['1,5', false, false, false],
-  ['2箱', false, false, false],
-  ['-2', false, false, false],
   ['69001000', false, false, false],
 ])('"%s" is a count: %s, a price: %s, and one that may be 0: %s', (typed, isCount, isPrice, isFigure) =>
   expect([!isNoCount(typed), !isNoPrice(typed), !isNoFigure(typed)]).toEqual([isCount, isPrice, isFigure]),

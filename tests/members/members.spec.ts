@@ -216,9 +216,6 @@ test('another branch drops the member who was picked, and loads nothing until it
   await pressTopmost(page, '重 置')
   await sees(page, '共 23 位会员')
 
-  await page.getByPlaceholder('最小金额').fill('9,999')
-  await pressTopmost(page, '查 询')
-  await sees(page, '请输入正确的消费金额')
   await page.getByPlaceholder('最小金额').fill('9999999')
   await pressTopmost(page, '查 询')
   await sees(page, '暂无数据')

@@ -153,10 +153,6 @@ test('the cart shows what the server holds after a refused quantity and a change
   await quantity.press('Enter')
   await told(page, '草甘膦水剂库存不足')
   await expect(quantity).toHaveValue('1')
-  await quantity.fill('1,5')
-  await pressTopmost(page, '去结算')
-  await told(page, '请输入正确的数量')
-
   const isRead = page.waitForResponse(
     async answer =>
       answer.url().includes('QueryUserCartGoodsSKUByStoreId') && (await answer.json()).data[0]?.quantity === 4,

@@ -53,7 +53,7 @@ test('what a distributor runs short of is handed to the distribution sale', asyn
   await page.keyboard.press('Escape')
   await first.locator('.goods-card-name').click()
   const level = page.getByPlaceholder('请输入预警库存')
-  await level.fill('1,5')
+  await level.fill('1.5')
   await button(page, '保存').click()
   await expect(page.getByText('请输入整数数量')).toBeVisible()
   await button(page, '确定').click()

@@ -1,5 +1,5 @@
 import { Button, TextArea } from 'antd-mobile'
-import { isMistyped, whole } from '../../core/input/typedNumber'
+import { whole } from '../../core/input/typedNumber'
 import { toast } from '../../core/tell'
 import { usageText } from '../../sale/prescription/prescription'
 import type { Dose, MedicationLine } from '../../sale/prescription/records'
@@ -32,7 +32,6 @@ export function DoseFields({ line, change, isChecked, keepsMethods }: Props) {
     <NumberInput
       aria-label={label}
       decimals={isChecked ? Infinity : 2}
-      refusal={`请输入正确的${label}`}
       value={String(line[name] ?? '')}
       onChange={typed => change({ [name]: typed })}
     />
@@ -86,9 +85,8 @@ export function DoseFields({ line, change, isChecked, keepsMethods }: Props) {
       <Field label="使用次数">
         <NumberInput
           {...whole}
-          refusal="请输入正确的使用次数"
           value={String(line.useCount ?? '')}
-          onChange={typed => change({ useCount: !typed || isMistyped(typed, whole) ? typed : Number(typed) })}
+          onChange={typed => change({ useCount: typed && Number(typed) })}
         />
       </Field>
       <Field label="注意事项">

@@ -2,7 +2,7 @@
 import { dedupe, usageText } from '../../sale/prescription/prescription'
 import type { MedicationLine, PrescriptionRecord } from '../../sale/prescription/records'
 import { type DiagnosisFormEntry, flatMembers } from './codec'
-import { emptyDose, hasMistyped, withNumbers } from './dose'
+import { emptyDose, withNumbers } from './dose'
 
 export interface SaleDiagnosis extends DiagnosisFormEntry {
   /** Its medication was cleared, and is written anew row by row. */
@@ -40,9 +40,7 @@ const needed = ['isYFYY', 'goodsName', 'goodsId', 'vol', 'unit', 'useCount', 'pu
 /** No field was left or made empty. What the server answers as null is its own affair. */
 export const isComplete = (diagnoses: SaleDiagnosis[]) =>
   diagnoses.every(({ recipeGoodsParams }) =>
-    recipeGoodsParams.every(
-      row => !hasMistyped(row) && !needed.some(field => row[field] === '') && usageText(row) !== '',
-    ),
+    recipeGoodsParams.every(row => !needed.some(field => row[field] === '') && usageText(row) !== ''),
   )
 
 /** What the retail sale is handed. */

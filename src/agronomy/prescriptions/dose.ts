@@ -2,7 +2,6 @@
 
 import type { Check } from '../../core/input/checks'
 import { isPlainAmount } from '../../core/input/patterns'
-import { isMistyped, whole } from '../../core/input/typedNumber'
 import { toMoney } from '../../core/values/money'
 import type { Dose, MedicationLine } from '../../sale/prescription/records'
 import type { MedicationGoods } from './records'
@@ -38,9 +37,6 @@ export const doseChecks: Check<Dose>[] = [
   [dose => !isAmount(dose.purchaseVol), '请输入正确的购买量'],
   [dose => !dose.unit, '请选择使用单位'],
 ]
-
-export const hasMistyped = ({ vol, purchaseVol, useCount }: Dose) =>
-  isMistyped(vol) || isMistyped(purchaseVol) || isMistyped(useCount, whole)
 
 export const withNumbers = <Line extends Dose>(line: Line): Line => ({
   ...line,

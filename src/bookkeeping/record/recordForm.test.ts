@@ -66,7 +66,6 @@ test.each<[Partial<LedgerPreviewLine>, string | undefined]>([
   [{ quantity: '0' }, '请输入正确的数量'],
   [{ retailPrice: '' }, '请输入正确的单价'],
   [{ retailPrice: null, isGift: true }, undefined],
-  [{ retailPrice: '-2', isGift: true }, '请输入正确的单价'],
   [{ costPrice: '' }, undefined],
 ])('a sale of %j', (edited, text) =>
   expect(complaint(previewChecks, { ...preview, details: [{ ...line, ...edited }] })).toBe(text),

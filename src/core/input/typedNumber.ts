@@ -1,18 +1,17 @@
-/**
- * The one rule for numbers that are typed. It never takes a character out from between digits, since
- * "1,5" would become 15: what it cannot read stays as typed, and is no number.
- */
+import { writtenNumber } from '../values/money'
 
-/** What a field takes. */
+/** What a number field takes beside digits. */
 export interface NumberShape {
-  /** Further decimals are cut; two unless it is said. With 0 a point makes the text no number. */
+  /** Further decimals are cut; two unless it is said. */
   decimals?: number
-  /** With no decimals: they are cut all the same. The point stays, or the digits behind it would join those before. */
-  cutsFraction?: boolean
+  /** Takes a minus, which the form refuses or counts as 0. */
   signed?: boolean
   /** A zero in front stays, to be refused: whoever types "05" may mean 0.5. */
   keepsZeros?: boolean
 }
+
+/** The shape of points, days and all else that is counted in ones. */
+export const whole: NumberShape = { decimals: 0 }
 
 const fullWidthOffset = 0xfee0
 
@@ -22,25 +21,20 @@ const plain = (typed: string) =>
     .replace(/[。｡]/g, '.')
     .replace(/[０-９．－]/g, sign => String.fromCharCode(sign.charCodeAt(0) - fullWidthOffset))
 
-const takesPoint = ({ decimals, cutsFraction }: NumberShape) => decimals !== 0 || cutsFraction
-
-/** What a field holds after a key. */
-export function typedNumber(typed: string, shape: NumberShape = {}): string {
-  const text = plain(typed).trimStart()
-  const [read, sign, ones, fraction = ''] = /^(-?)(\d*)(\.\d*)?$/.exec(text) ?? []
-  if (!read || (sign && !shape.signed) || (fraction && !takesPoint(shape))) return text
-  return sign + (shape.keepsZeros ? ones : ones.replace(/^0+(?=\d)/, '')) + fraction.slice(0, (shape.decimals ?? 2) + 1)
+/**
+ * What a field holds after a key or a paste. "￥1,234.50" and "+5" are read as the one number in them. Undefined where
+ * a text holds more than one: "1,5" without its comma would be 15, so none of it gets in.
+ */
+export function typedNumber(typed: string, shape: NumberShape = {}): string | undefined {
+  const text = plain(typed)
+  const { decimals = 2, signed, keepsZeros } = shape
+  if (!/\d/.test(text)) return (signed && text.includes('-') ? '-' : '') + (text.includes('.') ? '0.' : '')
+  const [read, sign, digits] = writtenNumber.exec(text) ?? []
+  if (!read) return undefined
+  const [ones, fraction] = digits.replace(/,/g, '').split('.')
+  return (
+    (signed ? sign : '') +
+    (keepsZeros ? ones : ones.replace(/^0*(?=\d)/, '') || '0') +
+    (fraction === undefined ? '' : `.${fraction.slice(0, decimals)}`)
+  )
 }
-
-/** Whether a field is marked, and its form must refuse it. An empty one is not: it is for the form to miss it. */
-export function isMistyped(typed: string | number | null | undefined, shape: NumberShape = {}): boolean {
-  const text = String(typed ?? '')
-  const digits = shape.signed ? text.replace(/^-/, '') : text
-  return text !== '' && !(takesPoint(shape) ? /^(\d+\.?\d*|\.\d+)$/ : /^\d+$/).test(digits)
-}
-
-/** The shape of points, days and all else that is counted in ones. */
-export const whole: NumberShape = { decimals: 0 }
-
-/** The same where 7.8 counts as 7. The field then holds "7.", which is sent as `decimal` reads it. */
-export const cutWhole: NumberShape = { decimals: 0, cutsFraction: true }

@@ -4,7 +4,7 @@ import Big from 'big.js'
 export type Amount = Big | number | string | null | undefined
 
 /** One number with whatever stands before and behind it; commas only between thousands, so that "1,5" is never 15. */
-const writtenNumber = /^[^\d.-]*(-?)[^\d.-]*((?:\d{1,3}(?:,\d{3})+|\d+)(?:\.\d*)?|\.\d+)[^\d.-]*$/
+export const writtenNumber = /^[^\d.-]*(-?)[^\d.-]*((?:\d{1,3}(?:,\d{3})+|\d+)(?:\.\d*)?|\.\d+)[^\d.-]*$/
 
 /** The exact decimal value; text may carry thousands separators and units, and what is no number counts as 0. */
 export function decimal(value: Amount): Big {

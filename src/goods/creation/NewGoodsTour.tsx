@@ -17,7 +17,7 @@ import { blankGoods, type NewGoods, withFirstLevel } from './newGoods'
 import { checkGuideGoodsForm, practisePair } from './practice'
 import { givenBarCode } from './useNewGoods'
 import './NewGoodsTour.css'
-import { NumberInput, numbersPass } from '../../ui/forms/NumberInput'
+import { NumberInput } from '../../ui/forms/NumberInput'
 
 const importHint = { hint: '此处可以导入商品', control: '导入商品' }
 const steps = [
@@ -88,7 +88,7 @@ function PracticeForm({
   )
 
   function save() {
-    if (!passes(checks, fields, alert) || !numbersPass()) return
+    if (!passes(checks, fields, alert)) return
     uiKeys.isAddsp.set('true')
     back()
   }

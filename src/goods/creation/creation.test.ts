@@ -54,14 +54,13 @@ test.each<[Partial<NewGoods>, string | undefined]>([
   [{ goodsType: 9, goodsCategoryCode: '', manufacturerName: '', specUnit: '卷' }, undefined],
   [{ registerNumber: '', specMetering: '' }, '请导入商品或扫码识别登记证号'],
   [{ specMetering: '.5' }, '请输入合法的规格'],
-  [{ goodsType: 4, specMetering: '.' }, '请输入正确的规格'],
+  [{ goodsType: 4, specMetering: '' }, '请输入正确的规格'],
   [{ goodsType: 4, specUnit: '' }, '请输入正确的包装单位'],
   [{ levels: [bottle, level('', '')] }, '换算关系未填写完整，请检查！'],
   [{ levels: [bottle, level('箱', '1', {})] }, undefined],
   [priced({ costPrice: '0', retailPrice: '' }), '进货价不能小于等于零，请检查！'],
   [{ ...priced({ costPrice: '0', retailPrice: '' }), goodsType: 4 }, '零售价设置未填写完整，请检查！'],
   [priced({ costPrice: '12.345' }), '价格设置未填写完整，请检查！'],
-  [priced({ memberPrice: '1,5' }), '请输入正确的价格！（1级包装）'],
   [{ levels: [bottle, level('箱', '2.5')] }, '换算关系未填写完整，请检查！'],
   [priced({ deposit: '' }), '价格设置未填写完整，请检查！'],
   [{ ...priced({ deposit: '' }), deposit: 'none' }, undefined],
@@ -122,7 +121,7 @@ test('what was filled in follows another conversion up to the largest package, a
   ])
 })
 
-test('what was filled in from a mistyped price of level 1 is mended with it', () => {
+test('what was filled in from an emptied price of level 1 is mended with it', () => {
   const { openPrices, typePrices } = newLevelRules(complete)
   const filled = openPrices!([bottle, level('盒', '2')], 1) as NewLevel[]
   const [, box] = ['', '80'].reduce(

@@ -1,9 +1,8 @@
 /** What the form of a new goods refuses, and what it sends. */
 
 import { isCounting } from '../../core/input/patterns'
-import { isMistyped } from '../../core/input/typedNumber'
 import { toMoney } from '../../core/values/money'
-import { barCodeCheck, checkLevelSpecMaximum, type GoodsCheck, levelPricesCheck } from '../form/goodsFields'
+import { barCodeCheck, checkLevelSpecMaximum, type GoodsCheck } from '../form/goodsFields'
 import { baseCounts } from '../levels'
 import { OTHER, SEED } from '../list/filters'
 import type { LevelPrices } from '../prices/pricePair'
@@ -20,8 +19,6 @@ const anyPrice = (name: keyof LevelPrices, isWrong: (text: string) => boolean) =
 
 const isBlank = (text: string) => text === ''
 const isZero = (text: string) => Number(text) === 0
-const isNegative = (text: string) => Number(text) < 0
-const isMissing = (text: string) => isBlank(text) || isNegative(text)
 const isMalformed = (text: string) => !isPrice(text)
 
 /** The number of the first level that would be bought or sold for nothing; 0 for none. */
@@ -48,25 +45,21 @@ const checksWith = (
   ...registration,
   [form => isZero(form.specMetering), '请输入正确的规格', 'class'],
   [form => isRegistered(form) && Number.isNaN(Number.parseInt(form.specMetering, 10)), '请输入合法的规格', 'class'],
-  [form => isMistyped(form.specMetering), '请输入正确的规格', 'class'],
   [form => !form.specUnit.trim(), form => (isRegistered(form) ? '请选择单位' : '请输入正确的包装单位'), 'class'],
   [form => form.levels.some(level => !isCounting(level.specBigQuantity)), '换算关系未填写完整，请检查！', 'levels'],
   [form => form.levels.some(level => !level.packageUnit), '包装未填写完整，请检查！', 'levels'],
   [form => priced(form).length === 0, PRICES_INCOMPLETE, 'prices'],
-  [anyPrice('costPrice', isNegative), PRICES_INCOMPLETE, 'prices'],
   [form => isRegistered(form) && anyPrice('costPrice', isZero)(form), NO_COST, 'prices'],
-  [anyPrice('retailPrice', isMissing), noRetail, 'prices'],
-  [anyPrice('memberPrice', isMissing), '会员价设置未填写完整，请检查！', 'prices'],
-  [anyPrice('tradePrice', isMissing), '批发价设置未填写完整，请检查！', 'prices'],
-  [anyPrice('memberDiscount', isMissing), '会员折扣设置未填写完整，请检查！', 'prices'],
-  [anyPrice('tradeDiscount', isMissing), '批发折扣设置未填写完整，请检查！', 'prices'],
+  [anyPrice('retailPrice', isBlank), noRetail, 'prices'],
+  [anyPrice('memberPrice', isBlank), '会员价设置未填写完整，请检查！', 'prices'],
+  [anyPrice('tradePrice', isBlank), '批发价设置未填写完整，请检查！', 'prices'],
+  [anyPrice('memberDiscount', isBlank), '会员折扣设置未填写完整，请检查！', 'prices'],
+  [anyPrice('tradeDiscount', isBlank), '批发折扣设置未填写完整，请检查！', 'prices'],
   [anyPrice('deposit', isBlank), PRICES_INCOMPLETE, 'prices'],
-  [anyPrice('deposit', isNegative), '押金不能小于零，请检查！', 'prices'],
   [anyPrice('costPrice', isMalformed), PRICES_INCOMPLETE, 'prices'],
   [anyPrice('costPrice', isZero), NO_COST, 'prices'],
   [anyPrice('retailPrice', isMalformed), PRICES_INCOMPLETE, 'prices'],
   [anyPrice('deposit', isMalformed), PRICES_INCOMPLETE, 'prices'],
-  [...levelPricesCheck, 'prices'],
   [form => !isCounting(form.expirationDays), '请输入保质期！', 'class'],
   [freeLevel, form => `请点击${freeLevel(form)}级包装按钮，确认规格信息！`, 'prices'],
   [...checkLevelSpecMaximum, 'class'],

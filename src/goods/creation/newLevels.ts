@@ -1,6 +1,6 @@
 /** How the prices of a new goods reach from one package level to the next. */
 
-import { isMistyped, whole } from '../../core/input/typedNumber'
+import { isCounting } from '../../core/input/patterns'
 import { type Amount, decimal, ToMoney } from '../../core/values/money'
 import { type LevelRules, levelsIncomplete, noLevelToAdd, withLevel } from '../form/levelRules'
 import { baseCounts } from '../levels'
@@ -14,7 +14,7 @@ type Cascade = (first: LevelPrices, count: number, own: LevelPrices) => Partial<
 
 /** A level whose conversions are not all there stays as it is. */
 function followFirstLevel(levels: NewLevel[], follow: Cascade): NewLevel[] {
-  const counts = baseCounts(levels.map(({ specBigQuantity: count }) => (isMistyped(count, whole) ? 0 : Number(count))))
+  const counts = baseCounts(levels.map(({ specBigQuantity: count }) => (isCounting(count) ? Number(count) : 0)))
   return levels.map((level, index) => {
     if (index === 0 || !(counts[index] > 0)) return level
     const taken = follow(levels[0].prices, counts[index], level.prices)
@@ -93,7 +93,7 @@ function deriveAnew(levels: NewLevel[], from: number): NewLevel[] {
 function openLevelPriceSettings(levels: NewLevel[], index: number): NewLevel[] | string {
   if (index === 0) return levels
   const below = levels[index - 1].prices
-  const missing = priceNames.filter(([name]) => !below[name] || isMistyped(below[name])).map(([, label]) => label)
+  const missing = priceNames.filter(([name]) => !below[name]).map(([, label]) => label)
   if (missing.length > 0) return `${index}级单位的${missing.join('丶')}未填写，请完善后重试`
   const { prices, derived = [] } = levels[index]
   const empty = derivable.filter(name => !prices[name])
@@ -129,8 +129,8 @@ export function newLevelRules(form: NewGoods, followRetail?: Cascade): LevelRule
       const { prices: before, ...level } = levels[index]
       const derived = level.derived?.filter(name => Number(prices[name]) === Number(before[name]))
       const next = deriveAnew(withLevel(levels, index, { prices, derived }), index + 1)
-      if (edited === 'deposit') return isMistyped(prices.deposit) ? next : followFirstLevel(next, deposits)
-      const leads = edited === 'retailPrice' && index === 0 && !isMistyped(prices.retailPrice)
+      if (edited === 'deposit') return followFirstLevel(next, deposits)
+      const leads = edited === 'retailPrice' && index === 0
       return leads ? followFirstLevel(next, followRetail ?? (isPacked ? packageCase : fertiliserCase)) : next
     },
     pricesWait: isPacked ? levelsIncomplete : { ...levelsIncomplete, badConversion: noLevelToAdd.badConversion },

@@ -80,7 +80,6 @@ test.each<[string, Partial<GoodsForm> | ((form: GoodsForm) => Partial<GoodsForm>
   ['a conversion of 0', withConversion('0'), '请输入2级包装换算数量！'],
   ['a conversion of 1', withConversion('1'), undefined],
   ['a broken conversion', withConversion('2.5'), '请检查您的包装换算关系是否是大于1的整数'],
-  ['a price with a comma', withBoxPrices({ memberPrice: '4,5' }), '请输入正确的价格！（2级包装）'],
   ['no retail price', withBoxPrices({ retailPrice: '' }), '请输入正确的价格！（箱的零售价）'],
   ['no member price', withBoxPrices({ memberPrice: '' }), '请输入正确的价格！（箱的会员价）'],
   [

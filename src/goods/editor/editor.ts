@@ -1,14 +1,7 @@
 /** The goods editor's form: how it is filled, what it refuses, and what is sent. */
-import { isMistyped, whole } from '../../core/input/typedNumber'
 import type { Parts } from '../../core/values/merge'
 import { text } from '../../core/values/words'
-import {
-  barCodeCheck,
-  checkLevelSpecMaximum,
-  type GoodsCheck,
-  type GoodsFields,
-  levelPricesCheck,
-} from '../form/goodsFields'
+import { barCodeCheck, checkLevelSpecMaximum, type GoodsCheck, type GoodsFields } from '../form/goodsFields'
 import { levelsIncomplete } from '../form/levelRules'
 import { baseCounts, rising } from '../levels'
 import { type DetailType, detailTypeOptions, OTHER, PESTICIDE, SEED } from '../list/filters'
@@ -118,7 +111,7 @@ export const conversionCheck: GoodsCheck<GoodsForm> = [
 export const levelChecks: GoodsCheck<GoodsForm>[] = [
   [form => form.levels.some(({ packageUnit }) => !packageUnit), levelsIncomplete.noUnit, 'levels', 'alert'],
   [
-    form => form.levels.some(({ specBigQuantity }) => isMistyped(specBigQuantity, whole)),
+    form => form.levels.some(({ specBigQuantity }) => specBigQuantity.includes('.')),
     levelsIncomplete.badConversion,
     'levels',
     'alert',
@@ -167,7 +160,6 @@ export const editorChecks: GoodsCheck<GoodsForm>[] = [
   ...levelChecks,
   emptiedPriceCheck('retailPrice', '零售价'),
   emptiedPriceCheck('memberPrice', '会员价'),
-  [...levelPricesCheck, 'levels'],
 ]
 
 /** For an editor that has no field for the registration number. */

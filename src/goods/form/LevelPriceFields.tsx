@@ -22,7 +22,6 @@ export function LevelPriceFields({ prices, rules, onChange, disabled, hidesCost,
     <NumberInput
       aria-label={label}
       placeholder={`请输入${label}`}
-      refusal={`请输入正确的${label}`}
       maxLength={15}
       disabled={disabled || isLocked}
       value={prices[name]}

@@ -8,9 +8,8 @@ import { useSubmit } from '../../ui/submit'
 import { checkLevels, superiorUnit, unusedUnits } from '../levels'
 import type { FormLevel } from './goodsFields'
 import { LevelPriceFields } from './LevelPriceFields'
-import { addRefusal, type LevelRules, levelsIncomplete, withLevel } from './levelRules'
+import { addRefusal, type LevelRules, withLevel } from './levelRules'
 import './PackageLevels.css'
-import { whole } from '../../core/input/typedNumber'
 import { NumberInput } from '../../ui/forms/NumberInput'
 
 /** Draws something of a form's own for the level whose prices are up. */
@@ -96,9 +95,7 @@ export function PackageLevels<Level extends FormLevel>(props: Props<Level>) {
               <span>=</span>
               <NumberInput
                 aria-label={`${index + 1}级包装换算`}
-                {...whole}
                 placeholder="数量"
-                refusal={levelsIncomplete.badConversion}
                 value={level.specBigQuantity}
                 onChange={typed => onChange(rules.typeConversion(levels, index, typed))}
               />

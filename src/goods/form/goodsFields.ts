@@ -2,7 +2,7 @@
 import type { Check } from '../../core/input/checks'
 import { maxSpecs } from '../../core/settings'
 import type { DetailType } from '../list/filters'
-import { hasMistyped, type LevelPrices } from '../prices/pricePair'
+import type { LevelPrices } from '../prices/pricePair'
 
 export interface FormLevel {
   packageUnit: string
@@ -65,14 +65,6 @@ export function refusalOf<Form>(checks: GoodsCheck<Form>[], form: Form): [text: 
 export const barCodeCheck: Check<Pick<GoodsFields, 'goodsCode'>> = [
   form => !/^\d*$/.test(form.goodsCode),
   '条形码只可输入数字',
-]
-
-const mistypedLevel = (form: GoodsFields) => form.levels.findIndex(level => hasMistyped(level.prices)) + 1
-
-/** The prices of all levels but one are out of sight. */
-export const levelPricesCheck: Check<GoodsFields> = [
-  mistypedLevel,
-  form => `请输入正确的价格！（${mistypedLevel(form)}级包装）`,
 ]
 
 const specMaximum = (form: GoodsFields) => maxSpecs.find(spec => spec.type === form.specUnit)?.max ?? Infinity

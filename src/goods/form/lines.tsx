@@ -174,7 +174,6 @@ export function SpecLine({ label, fields, change, decimals, onlyChosen }: Chosen
       placeholder="请输入规格"
       maxLength={10}
       decimals={decimals}
-      refusal="请输入正确的规格"
       value={fields.specMetering}
       onChange={specMetering => change({ specMetering })}
     />
@@ -204,7 +203,7 @@ const shelfLives = (longest: string) => [
   { label: `${longest}（1095天）`, value: '1095' },
 ]
 
-const DaysInput = (input: InputProps) => <NumberInput {...input} {...whole} refusal="请输入正确的保质期" />
+const DaysInput = (input: InputProps) => <NumberInput {...input} {...whole} />
 
 export const ShelfLifeLine = ({ label, fields, change, longest = '三年' }: LineProps & { longest?: string }) => (
   <Field label={label} wide>

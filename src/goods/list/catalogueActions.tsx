@@ -67,7 +67,7 @@ async function setUniformDeposit() {
     children: ({ deposit }, change) => (
       <Field label="押金（元）：">
         <NumberInput
-          refusal="请输入正确的押金"
+          signed
           placeholder="请输入统一押金金额"
           disabled={Boolean(region?.projectType)}
           value={deposit}
@@ -75,7 +75,11 @@ async function setUniformDeposit() {
         />
       </Field>
     ),
-    checks: [[({ deposit }) => Number(deposit) < 0, '押金不能小于0！']],
+    checks: [
+      // It would take the deposit off all goods.
+      [({ deposit }) => deposit === '', '请输入统一押金金额'],
+      [({ deposit }) => Number(deposit) < 0, '押金不能小于0！'],
+    ],
     submit: ({ deposit }) => $http({ url: '/Api/GoodsPrice/DepositEdit', data: { deposit: Number(deposit) }, lostMsg }),
   })
   if (saved) done('设置成功')

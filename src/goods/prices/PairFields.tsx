@@ -22,7 +22,6 @@ export const PairFields = ({ pair, label, lineLabel, prices, rules, onChange, on
       <NumberInput
         aria-label={`${label}折扣`}
         placeholder="折扣"
-        refusal={`请输入正确的${label}折扣`}
         decimals={rules.discountDecimals}
         maxLength={8}
         disabled={disabled}
@@ -33,7 +32,6 @@ export const PairFields = ({ pair, label, lineLabel, prices, rules, onChange, on
       <NumberInput
         aria-label={label}
         placeholder="金额"
-        refusal={`请输入正确的${label}`}
         disabled={disabled}
         value={prices[`${pair}Price`]}
         onChange={typed => onChange(typePrice(prices, pair, typed, rules), `${pair}Price`)}

@@ -27,7 +27,6 @@ export async function editPrices(level: GoodsRecord, reload: () => unknown, show
         <Field label="零售价(元)">
           <NumberInput
             aria-label="零售价"
-            refusal="请输入正确的价格！"
             maxLength={8}
             value={prices.retailPrice}
             onChange={typed => change(typeRetail(prices, typed, rules))}

@@ -29,9 +29,6 @@ test.each([
   ['a retail price of 0 keeps the discounts', typeRetail(prices, '0', priceDialogRules), '0 9 0 8 0'],
   ['so does none at all', typeRetail(prices, '', goodsEditorRules), ' 9 0 8 0'],
   ['a discount gives its price', typeDiscount(prices, 'member', '9.5', goodsEditorRules), '20 9.5 19 8 16'],
-  ['nothing follows from what is no number', typeRetail(prices, '3,5', priceDialogRules), '3,5 9 18 8 16'],
-  ['it is not capped', typeDiscount(prices, 'member', '12折', goodsEditorRules), '20 12折 18 8 16'],
-  ['nor settled', settlePair({ ...prices, tradePrice: '.' }, 'trade', priceDialogRules), '20 9 18 8 .'],
   ['a discount above 10 is the full price', typeDiscount(prices, 'trade', '12', priceDialogRules), '20 9 18 10 20'],
   [
     'a price gives a discount of one decimal in the editor',

@@ -1,10 +1,10 @@
 /**
  * The retail price of a goods level, and beside it two pairs of price and discount, for members and
  * for wholesale, of which each follows the other. Discounts count in tenths of the retail price: 10
- * is the full price. Every value is the text of its field; nothing follows from one that is no number.
+ * is the full price. Every value is the text of its field.
  */
 import Big from 'big.js'
-import { isMistyped, typedNumber, whole } from '../../core/input/typedNumber'
+import { isCounting } from '../../core/input/patterns'
 import { merge, type Parts, type Versions } from '../../core/values/merge'
 import { decimal } from '../../core/values/money'
 import { text } from '../../core/values/words'
@@ -37,8 +37,6 @@ export const priceFields = (price: Partial<GoodsPriceRecord>): LevelPrices => ({
   tradeDiscount: text(price.tradeDiscount),
   tradePrice: text(price.tradePrice),
 })
-
-export const hasMistyped = (prices: LevelPrices) => Object.values(prices).some(text => isMistyped(text))
 
 export type Pair = 'member' | 'trade'
 
@@ -76,11 +74,11 @@ export const computeZK = (retail: string, price: string, decimals: number): stri
 const followingPrice = (retail: string, discount: string, { writesCents }: PriceRules) =>
   writesCents ? decimal(computePrice(retail, discount)).toFixed(2) : discount && computePrice(retail, discount)
 
-const capped = (discount: string) => (!isMistyped(discount) && decimal(discount).gt(10) ? '10' : discount)
+const capped = (discount: string) => (decimal(discount).gt(10) ? '10' : discount)
 
 export function typeRetail(prices: LevelPrices, typed: string, rules: PriceRules): LevelPrices {
   const next = { ...prices, retailPrice: typed }
-  if (isMistyped(typed) || (rules.writesCents && !typed)) return next
+  if (rules.writesCents && !typed) return next
   const fullPrice = rules.newRetail === 'fullPrice' && decimal(next.retailPrice).gt(0)
   for (const pair of pairs) {
     const discount = fullPrice ? '10' : capped(prices[`${pair}Discount`] || '10')
@@ -91,7 +89,6 @@ export function typeRetail(prices: LevelPrices, typed: string, rules: PriceRules
 }
 
 export function typeDiscount(prices: LevelPrices, pair: Pair, typed: string, rules: PriceRules): LevelPrices {
-  if (isMistyped(typed)) return { ...prices, [`${pair}Discount`]: typed }
   const discount = capped(typed)
   const price = followingPrice(prices.retailPrice, discount, rules)
   return { ...prices, [`${pair}Discount`]: discount, [`${pair}Price`]: price }
@@ -100,7 +97,6 @@ export function typeDiscount(prices: LevelPrices, pair: Pair, typed: string, rul
 /** A price above retail becomes the retail price, unless it may stay. At a retail price of 0 the discount stays as it was. */
 export function typePrice(prices: LevelPrices, pair: Pair, price: string, rules: PriceRules): LevelPrices {
   const { retailPrice } = prices
-  if (isMistyped(price) || isMistyped(retailPrice)) return { ...prices, [`${pair}Price`]: price }
   if (!rules.allowsAboveRetail && decimal(price).gt(decimal(retailPrice))) {
     const discount = decimal(retailPrice).gt(0) ? '10' : prices[`${pair}Discount`]
     return { ...prices, [`${pair}Price`]: retailPrice, [`${pair}Discount`]: discount }
@@ -111,10 +107,7 @@ export function typePrice(prices: LevelPrices, pair: Pair, price: string, rules:
 
 /** When its field is left: a blank price is the retail price, and both are written with two decimals. */
 export function settlePair(prices: LevelPrices, pair: Pair, rules: PriceRules): LevelPrices {
-  if ([prices.retailPrice, prices[`${pair}Price`], prices[`${pair}Discount`]].some(text => isMistyped(text)))
-    return prices
-  // A price that was loaded may have more decimals than can be typed.
-  const next = typePrice(prices, pair, typedNumber(prices[`${pair}Price`] || prices.retailPrice), rules)
+  const next = typePrice(prices, pair, prices[`${pair}Price`] || prices.retailPrice, rules)
   const written = (amount: string) => decimal(amount).toFixed(2)
   return {
     ...next,
@@ -139,9 +132,8 @@ export function mergePrices(versions: Versions<LevelPrices>, rules: PriceRules) 
  * discounts are taken over from there. Without a whole conversion above 0 nothing follows.
  */
 export function deriveLevel(below: LevelPrices, conversion: string, own: LevelPrices): LevelPrices {
-  const count = decimal(conversion)
-  if (isMistyped(conversion, whole) || !count.gt(0) || hasMistyped(below)) return own
-  const times = (amount: string) => decimal(amount).times(count).toString()
+  if (!isCounting(conversion)) return own
+  const times = (amount: string) => decimal(amount).times(conversion).toString()
   const next = { ...own, costPrice: times(below.costPrice), retailPrice: times(below.retailPrice) }
   if (own.deposit !== undefined) next.deposit = times(below.deposit ?? '')
   for (const pair of pairs) {

@@ -4,7 +4,6 @@ import { type ReactNode, useEffect, useState } from 'react'
 import type { May } from '../../account/branches'
 import { hasSwitch } from '../../account/menu'
 import { getOwnUnit } from '../../account/ownUnit'
-import { isMistyped } from '../../core/input/typedNumber'
 import { placeInHistory } from '../../core/navigation/address'
 import { orElse } from '../../core/servers/server'
 import { alert, loading, success } from '../../core/tell'
@@ -28,15 +27,7 @@ import { FoundMembers } from '../list/FoundMembers'
 import { type MemberSearch, useMemberSearch } from '../list/useMemberSearch'
 import type { MemberType } from '../records'
 import { fetchLost, useMemberGrades, useMemberTypes } from '../vocabulary'
-import {
-  faultOf,
-  hasOwnPoints,
-  type MemberBody,
-  type MemberFields,
-  memberBody,
-  pointsShape,
-  typeOf,
-} from './memberFields'
+import { faultOf, hasOwnPoints, type MemberBody, type MemberFields, memberBody, typeOf } from './memberFields'
 
 interface Props<Record> {
   title: string
@@ -122,8 +113,7 @@ export function MemberForm<Record>(props: Props<Record>) {
   async function followPoints(memberId: string, difference: Big) {
     if (memberId !== fields?.id) return
     await form.load()
-    if (!hasOwnPoints(fields) && !isMistyped(fields.accountScore))
-      form.change({ accountScore: decimal(fields.accountScore).plus(difference).toFixed() })
+    if (!hasOwnPoints(fields)) form.change({ accountScore: decimal(fields.accountScore).plus(difference).toFixed() })
   }
 
   const isComplete = required.every(name => fields?.[name])
@@ -194,7 +184,7 @@ function BasicSection(
       {text('phoneNumber', needsPhone ? '联系电话 *' : '联系电话', { placeholder: '请输入联系电话', inputMode: 'tel' })}
       {text('memberNumber', '会员卡号 *', { placeholder: '请输入会员卡号', ...digitKeys })}
       {numberFields(fields, change)('accountScore', `${pointsLabel} *`, {
-        ...pointsShape(fields),
+        decimals: 3,
         className: wrong === 'accountScore' ? 'wrong' : '',
       })}
       <div className="field wide">

@@ -3,7 +3,6 @@
 import type { RecyclingPointRecord } from '../../account/records'
 import type { Check } from '../../core/input/checks'
 import { isCounting, isIdNumber, isTelephone, registeredNumber } from '../../core/input/patterns'
-import { isMistyped } from '../../core/input/typedNumber'
 import { type RegionFields, regionOf, regionText } from '../../core/regions/regionFields'
 import { cardPicture } from '../idCard'
 import type { CardFields, MemberRecord, MemberType, RegisteredStoreEntry } from '../records'
@@ -73,8 +72,8 @@ export const typeOf = (code: number | null | undefined, types: MemberType[]): Me
 
 const MOST = 100_000_000
 
-/** Empty, no number, or beyond all that a member may have. */
-export const isNoCount = (text: string) => text === '' || isMistyped(text) || Number(text) > MOST
+/** Empty, or beyond all that a member may have. */
+export const isNoCount = (text: string) => text === '' || Number(text) > MOST
 
 const isUnlike = (fits: (text: string) => boolean, text: string) => text !== '' && !fits(text)
 /** The day is not held against the length of its month. */
@@ -83,11 +82,6 @@ const isScore = (text: string) => /^\d+(\.\d{1,3})?$/.test(text)
 
 /** The points are the server's own: below 0 where goods came back whose points were spent. A save leaves them alone. */
 export const hasOwnPoints = ({ accountScore, storedScore }: MemberFields) => accountScore === storedScore
-
-export const pointsShape = (fields: MemberFields) => ({
-  decimals: 3,
-  signed: hasOwnPoints(fields) && Number(fields.accountScore) < 0,
-})
 
 const nameCheck: Check<Pick<BasicFields, 'memberName'>> = [form => !form.memberName.trim(), '请输入姓名']
 const phoneCheck: Check<Pick<BasicFields, 'phoneNumber'>> = [

@@ -34,11 +34,10 @@ interface Props {
 /** The members of the store and its branches, searched by phone. */
 export function MemberList(frame: Props) {
   const list = useServerList<MemberRecord, Query>('/Api/Member/SearchMember', everybody, {
-    accepts: spending.accepts,
     body: ({ least: _, most: __, ...query }) => query,
   })
   const { query, draft, totalCount } = list
-  const filters: Filter<Query>[] = [...useMemberFilters(draft), spending.filter]
+  const filters: Filter<Query>[] = [...useMemberFilters(draft), spending]
   return (
     <Page
       title="会员管理"

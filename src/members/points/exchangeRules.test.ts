@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest'
 import { complaint } from '../../core/input/checks'
-import { cutWhole, typedNumber } from '../../core/input/typedNumber'
 import { goodsExchangeChecks, platformExchangeChecks } from './exchangeRules'
 
 test.each([
@@ -16,21 +15,11 @@ test.each([
 
 test.each([
   ['手套', '100000000', '100', undefined],
-  ['手套', '2.9', '100.9', undefined],
   ['', '', '101', '会员积分不足，兑换失败'],
-  ['手套', '1', '-5', '会员积分不足，兑换失败'],
   ['', '', '', '请输入兑换商品'],
   ['手套', '100000001', '', '请输入正确的兑换数量'],
-  ['手套', '-1', '1', '请输入正确的兑换数量'],
-  ['手套', '2-3', '1', '请输入正确的兑换数量'],
-  ['手套', '1', '-', '请输入正确的兑换积分'],
-  ['手套', '1', '.5', '请输入正确的兑换积分'],
-])('of 100 points, "%s" times "%s" for "%s": %s', (goodsName, quantity, points, text) => {
-  const form = {
-    goodsName,
-    goodsQuantity: typedNumber(quantity, cutWhole),
-    exchangeScore: typedNumber(points, cutWhole),
-    remark: '',
-  }
+  ['手套', '1', '', '请输入正确的兑换积分'],
+])('of 100 points, "%s" times "%s" for "%s": %s', (goodsName, goodsQuantity, exchangeScore, text) => {
+  const form = { goodsName, goodsQuantity, exchangeScore, remark: '' }
   expect(complaint(goodsExchangeChecks(100), form)).toBe(text)
 })

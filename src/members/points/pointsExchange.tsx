@@ -1,4 +1,4 @@
-import { cutWhole } from '../../core/input/typedNumber'
+import { whole } from '../../core/input/typedNumber'
 import { book } from '../../core/servers/book'
 import { $http, orElse } from '../../core/servers/server'
 import { alert, lostMsg, success, toast } from '../../core/tell'
@@ -32,7 +32,7 @@ export async function openPointsExchange({ id, memberName, phoneNumber }: Member
       const text = textFields(fields, change)
       const count = (name: 'goodsQuantity' | 'exchangeScore', label: string) =>
         numberFields(fields, change)(name, `* ${label}：`, {
-          ...cutWhole,
+          ...whole,
           placeholder: `请输入${label}`,
           maxLength: 12,
         })

@@ -1,5 +1,4 @@
 import { useEffect, useRef } from 'react'
-import { whole } from '../../core/input/typedNumber'
 import { ifSoon } from '../../core/navigation/visit'
 import { book } from '../../core/servers/book'
 import { $http, orElse } from '../../core/servers/server'
@@ -58,7 +57,7 @@ export function usePlatformExchange(reload: () => unknown) {
           </div>
           {numberFields(fields, change)('score', '* 兑换数量：', {
             placeholder: '请输入兑换数量',
-            ...whole,
+            keepsZeros: true,
             autoFocus: true,
             onChange: score => change({ score, ...(score && { worth: converted(score, ratio) }) }),
           })}

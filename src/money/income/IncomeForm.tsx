@@ -1,7 +1,6 @@
 import { Switch } from 'antd-mobile'
 import { useState } from 'react'
 import type { Check } from '../../core/input/checks'
-import { isMistyped } from '../../core/input/typedNumber'
 import { success } from '../../core/tell'
 import { guid } from '../../core/values/guid'
 import { decimal } from '../../core/values/money'
@@ -24,7 +23,7 @@ interface Fields {
 
 const checks: Check<Fields>[] = [
   [({ type }) => !type, '请选择收款类型'],
-  [({ amount }) => isMistyped(amount) || decimal(amount).lte(0), '请输入正确的收款金额'],
+  [({ amount }) => decimal(amount).lte(0), '请输入正确的收款金额'],
 ]
 
 function wishOf({ type, prints, remark, ...typed }: Fields, formId: string): Wish {

@@ -2,7 +2,6 @@
 import type { Currency } from '../../cart/Cart'
 import { exceeds, type LineFacts, putLine, removeLine, totalOf } from '../../cart/lines'
 import { roundCount } from '../../cart/quantity'
-import { isMistyped } from '../../core/input/typedNumber'
 import { newestOf } from '../../core/records'
 import { type Amount, toMoney } from '../../core/values/money'
 import type { MemberRecord } from '../../members/records'
@@ -25,7 +24,7 @@ export const totalScore = (cart: ScoreCartLine[]) => totalOf(cart.map(factsOf)).
 export const totalCount = (cart: ScoreCartLine[]) => roundCount(cart.reduce((sum, line) => sum + line.saleCount, 0))
 
 export const withinStock = (goods: ScoreGoodsRecord, typed: string) =>
-  !isMistyped(typed) && exceeds(typed, stockOf(goods)) ? String(stockOf(goods)) : typed
+  exceeds(typed, stockOf(goods)) ? String(stockOf(goods)) : typed
 
 /** The stock is the most that a line takes; less than a piece takes it out. */
 export function withCount(cart: ScoreCartLine[], goods: ScoreGoodsRecord, count: Amount): ScoreCartLine[] {

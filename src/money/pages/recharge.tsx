@@ -17,8 +17,7 @@ import { payingApp } from '../payOrders'
 import { createRecharge, type ShownOrder } from '../score/recharge'
 import { deviceClass, moneyFor, payWayOf, presets, wholeUnits } from '../score/rechargeOrder'
 import './recharge.css'
-import { isMistyped } from '../../core/input/typedNumber'
-import { NumberInput, numbersPass } from '../../ui/forms/NumberInput'
+import { NumberInput } from '../../ui/forms/NumberInput'
 
 /** What a call answers, once it has. A lost one says nothing, and the page goes on without it. */
 const useData = <Data,>(url: string) => useAnswer(() => $http<Data>({ url, lostMsg: '' })).answer?.data
@@ -71,10 +70,9 @@ export default function Recharge() {
     setTyped(text)
   }
 
-  const correctTyped = () => isMistyped(typed) || setTyped(String(wholeUnits(typed, unit)))
+  const correctTyped = () => setTyped(String(wholeUnits(typed, unit)))
 
   async function place() {
-    if (!numbersPass()) return
     // A tap on a button does not leave the field on every device.
     if (!preset) correctTyped()
     const device = thisDevice()
@@ -115,7 +113,6 @@ export default function Recharge() {
         />
         <Field label="其他数量">
           <NumberInput
-            refusal="请输入正确的积分数量"
             maxLength={10}
             placeholder={`${unit}积分的整数倍`}
             value={preset ? '' : typed}

@@ -74,7 +74,6 @@ export default function Mall() {
         end: toMoney(query.end),
         orgName: kept.cookieUserInfo.get()?.storeName,
       }),
-      accepts: score.accepts,
       onEmptyLaterPage: 'clear',
       alertsLoss: true,
       lostMsg,
@@ -153,7 +152,7 @@ export default function Mall() {
           <FilterBar<Query>
             list={list}
             reset={{ goodsName: '', goodsTypeId: '', start: '0', end: '100' }}
-            filters={[selectFilter({ label: '商品类型', field: 'goodsTypeId', options: types }), score.filter]}
+            filters={[selectFilter({ label: '商品类型', field: 'goodsTypeId', options: types }), score]}
           >
             <Button className="mall-member" fill="none" color="primary" onClick={() => void pickMember()}>
               {member ? memberLine(member) : '请选择会员'} <DownOutline />

@@ -1,7 +1,7 @@
 import { Button } from 'antd-mobile'
 import { AddOutline, MinusOutline } from 'antd-mobile-icons'
 import { useState } from 'react'
-import { isMistyped, whole } from '../../core/input/typedNumber'
+import { whole } from '../../core/input/typedNumber'
 import { NumberInput } from '../../ui/forms/NumberInput'
 import './cart.css'
 
@@ -11,7 +11,7 @@ interface Props {
   onChange(quantity: number): void
 }
 
-/** A whole number, stepped down to 1 or typed. A typed one counts when its field is left; what is none stays, marked. */
+/** A whole number, stepped down to 1 or typed. A typed one counts when its field is left. */
 export function Quantity({ name, value, onChange }: Props) {
   const [typed, setTyped] = useState<string>()
 
@@ -20,9 +20,7 @@ export function Quantity({ name, value, onChange }: Props) {
     if (quantity !== value) onChange(quantity)
   }
 
-  function takeTyped() {
-    if (!isMistyped(typed, whole)) take(typed ? Number(typed) : value)
-  }
+  const takeTyped = () => take(typed ? Number(typed) : value)
 
   return (
     <span className="quantity">
@@ -33,7 +31,6 @@ export function Quantity({ name, value, onChange }: Props) {
         aria-label={`${name}数量`}
         {...whole}
         maxLength={6}
-        refusal="请输入正确的数量"
         value={typed ?? String(value)}
         onChange={setTyped}
         onBlur={takeTyped}

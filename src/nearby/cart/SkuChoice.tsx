@@ -7,7 +7,6 @@ import { toThousands } from '../../core/values/money'
 import { words } from '../../core/values/words'
 import { GoodsCard } from '../../goods/GoodsCard'
 import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
-import { numbersPass } from '../../ui/forms/NumberInput'
 import { Sheet } from '../../ui/Sheet'
 import { useSubmit } from '../../ui/submit'
 import { useEscape } from '../../ui/useKeys'
@@ -43,7 +42,6 @@ export function SkuChoice({ opened, cart, onClose }: { opened: OpenedGoods; cart
   const offered = offeredWays(goods)
   /** The last save, unless it failed: the cart does not show its SKU before the answer. */
   const saved = useRef<{ skuId: string }>()
-  const box = useRef<HTMLDivElement>(null)
   const { submit, pending } = useSubmit()
   useEscape(onClose)
 
@@ -69,7 +67,6 @@ export function SkuChoice({ opened, cart, onClose }: { opened: OpenedGoods; cart
 
   /** Puts the choice into the cart. */
   async function addCar() {
-    if (!numbersPass(box.current)) return
     if (quantity === 0) return toast('请输入正确的数量')
     await save()
     success('已加入购物车')
@@ -83,7 +80,7 @@ export function SkuChoice({ opened, cart, onClose }: { opened: OpenedGoods; cart
 
   return (
     <Sheet title="选择规格" onClose={onClose}>
-      <div className="sku-choice" ref={box}>
+      <div className="sku-choice">
         <GoodsCard goods={{ goodsName: detail.goodsName, minImgUrl: detail.goodsImages }}>
           <div className="price">￥{toThousands(sku.salePrice)}</div>
           {typeof sku.stockQuantity === 'number' && <div className="soft">库存 {sku.stockQuantity}</div>}

@@ -10,7 +10,6 @@ import { words } from '../../core/values/words'
 import { GoodsCard } from '../../goods/GoodsCard'
 import { TitleButton } from '../../ui/buttons'
 import { EmptyPicture } from '../../ui/EmptyPicture'
-import { numbersPass } from '../../ui/forms/NumberInput'
 import { PagedList } from '../../ui/lists/PagedList'
 import { SearchLine, searchedBy } from '../../ui/lists/SearchLine'
 import { useServerList } from '../../ui/lists/useServerList'
@@ -144,7 +143,6 @@ function Shop({ storeId }: { storeId: string }) {
 
 /** The confirmation takes its seller from the key, which is another's where this page was opened by its address. */
 async function settlement(cart: ServerCart, seller: PeripheralStoreEntry) {
-  if (!numbersPass()) return
   nearbyKeys.peripheralWholesaleSettlementData.set(await cart.settle())
   nearbyKeys.peripheralWholesale_store.set(seller)
   orderingFlow.end()

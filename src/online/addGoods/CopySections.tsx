@@ -8,7 +8,6 @@ import { goodsKeys } from '../../goods/keys'
 import { classLabel, FERTILISER, OTHER, PESTICIDE, SEED } from '../../goods/list/filters'
 import { Details } from '../../ui/Details'
 import { Field } from '../../ui/forms/Field'
-import { numbersPass } from '../../ui/forms/NumberInput'
 import { largeOwnPicture } from '../../ui/pictures/intake'
 import { type CopyForm, priceRules, typedPrices } from './copiedGoods'
 
@@ -92,15 +91,14 @@ const fieldRules = () =>
 
 function Prices({ fields: { levels }, change }: FormProps) {
   const [shown, show] = useState(0)
-  const { prices } = levels[shown]
+  const { prices, setByDiscount } = levels[shown]
   const entered = useRef(prices)
   return (
     <section className="card" onFocus={() => (entered.current = prices)}>
       <h2>
         价格设置：<small className="soft">单位：元</small>
       </h2>
-      {/* A mistyped price must not get out of sight. */}
-      <CapsuleTabs activeKey={String(shown)} onChange={key => numbersPass() && show(Number(key))}>
+      <CapsuleTabs activeKey={String(shown)} onChange={key => show(Number(key))}>
         {levels.map((_, index) => (
           <CapsuleTabs.Tab key={String(index)} title={`${index + 1}级包装`} />
         ))}
@@ -109,9 +107,13 @@ function Prices({ fields: { levels }, change }: FormProps) {
         key={shown}
         prices={prices}
         rules={fieldRules()}
-        onChange={(typed, edited) =>
-          change({ levels: withLevel(levels, shown, { prices: typedPrices(prices, typed, edited, entered.current) }) })
-        }
+        onChange={(typed, edited) => {
+          const level = {
+            prices: typedPrices(prices, typed, edited, entered.current),
+            setByDiscount: { ...setByDiscount, [edited.replace('Discount', 'Price')]: edited.endsWith('Discount') },
+          }
+          change({ levels: withLevel(levels, shown, level) })
+        }}
       />
     </section>
   )

@@ -36,7 +36,6 @@ test.each<[keyof LevelPrices, string, Partial<LevelPrices>]>([
   ['memberDiscount', '8', { memberDiscount: '8', memberPrice: '10.00' }],
   ['memberDiscount', '12', { memberDiscount: '10', memberPrice: '12.50' }],
   ['memberPrice', '15', { memberDiscount: '10', memberPrice: '12.5' }],
-  ['memberPrice', '1,500', { memberPrice: '1,500' }],
   ['tradePrice', '15', {}],
   ['tradePrice', '12.5', { tradeDiscount: '10', tradePrice: '12.5' }],
   ['retailPrice', '20', { retailPrice: '20', memberDiscount: '4', tradeDiscount: '3.5' }],

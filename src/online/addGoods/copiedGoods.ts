@@ -1,7 +1,6 @@
 /** Another store's goods on its way into a catalogue: its form, and the body that adds it. */
 
-import { isMistyped } from '../../core/input/typedNumber'
-import { decimal } from '../../core/values/money'
+import { decimal, toMoney } from '../../core/values/money'
 import { text } from '../../core/values/words'
 import { longUnits } from '../../goods/base/template'
 import { computeZK, type LevelPrices, newGoodsRules, type Pair, pairs } from '../../goods/prices/pricePair'
@@ -15,8 +14,8 @@ export interface OfferedGoods extends Omit<GoodsStateInfo, 'diffFields'> {
 
 export interface CopyForm {
   goods: Omit<OfferedGoods, 'diffFields'>
-  /** Rising, each with the texts of its price fields. */
-  levels: { level: OfferedLevel; prices: LevelPrices }[]
+  /** Rising, each with the texts of its price fields. A price that was `setByDiscount` is sent as that text. */
+  levels: { level: OfferedLevel; prices: LevelPrices; setByDiscount?: Record<string, boolean> }[]
   goodsCode: string
   goodsQrCode: string | null
   isCodeGenerated: boolean
@@ -79,7 +78,6 @@ export function typedPrices(
   edited: keyof LevelPrices,
   entered: LevelPrices,
 ): LevelPrices {
-  if (isMistyped(typed[edited]) || isMistyped(typed.retailPrice)) return { ...before, [edited]: typed[edited] }
   if (edited === 'retailPrice') return withDiscounts({ ...before, retailPrice: typed.retailPrice })
   const isAboveRetail = decimal(typed[edited]).gt(decimal(typed.retailPrice))
   if (edited === 'memberPrice' && isAboveRetail) return withDiscounts({ ...typed, memberPrice: typed.retailPrice })
@@ -114,8 +112,9 @@ export function withBaseRecord(goods: CopyForm['goods'], hit: GoodsBaseRecord): 
   return { ...filled, specUnit: shownUnit(filled.specUnit) }
 }
 
-function savedLevel({ level, prices }: CopyForm['levels'][number]) {
-  const typed = Object.fromEntries(amounts.map(name => [name, decimal(prices[name]).toNumber()]))
+function savedLevel({ level, prices, setByDiscount }: CopyForm['levels'][number]) {
+  const sentPrice = (name: keyof LevelPrices) => (setByDiscount?.[name] ? prices[name] : toMoney(prices[name]))
+  const typed = Object.fromEntries(amounts.map(name => [name, sentPrice(name)]))
   const changed = amounts.filter(name => prices[name] !== text(level[name])).map(name => [name, typed[name]])
   const discounts = pairs.map(pair => {
     const discount = discountOf(prices, pair)

@@ -8,7 +8,7 @@ import { success } from '../../core/tell'
 import { type Amount, decimal, ToMoney } from '../../core/values/money'
 import { MoneyInput } from '../../money/MoneyBlock'
 import { mayGiveAway } from '../../money/mayGiveAway'
-import { moneyChecks, paidInFull, settle, typeAmount, typeDiscount } from '../../money/settlement'
+import { paidInFull, settle, typeAmount, typeDiscount } from '../../money/settlement'
 import { Field, Select } from '../../ui/forms/Field'
 import { openForm } from '../../ui/forms/formDialog'
 import { type Desk, OrderName, readFor, toldOf } from './desk'
@@ -81,7 +81,6 @@ export const sell: Step = async (shown, desk) => {
   await openForm({
     title: '销售结算',
     fields: first,
-    checks: moneyChecks,
     children(typed, change) {
       const { payAmount, uppaidAmount } = settle(bill, typed)
       const isDebt = uppaidAmount < 0 || (uppaidAmount === 0 && typed.discount !== first.discount)

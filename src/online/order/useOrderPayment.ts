@@ -13,7 +13,6 @@ import {
   askAboutDiscount,
   askIfRepeated,
   checkCart,
-  checkNumbers,
   demandGoods,
   refuseUnnamedDebt,
   renewAccount,
@@ -52,7 +51,6 @@ const collection: Question = {
 }
 
 const stepsOf = ({ terms, wareHouseId, missWarehouse }: Screen): Step[] => [
-  checkNumbers,
   // Within the chain a goods may have cost nothing.
   ...(terms.isAtCost ? [] : [checkCart]),
   refuseUnnamedDebt,

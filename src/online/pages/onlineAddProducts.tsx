@@ -15,7 +15,6 @@ import { beginScan } from '../../goods/scan/newestScan'
 import { isAddress } from '../../goods/scan/scan'
 import { checkTraceCode, getUUID, tellUnknownCode } from '../../goods/scan/traceCode'
 import { FormFrame } from '../../ui/forms/FormPage'
-import { numbersPass } from '../../ui/forms/NumberInput'
 import { SaveButtons } from '../../ui/forms/SaveButtons'
 import { beginNext, useForm } from '../../ui/forms/useForm'
 import { MissingRecord } from '../../ui/MissingRecord'
@@ -60,7 +59,7 @@ const checks: Check<CopyForm>[] = [
 ]
 
 async function save(form: CopyForm, addsAnother: boolean) {
-  if (!passes(checks, form) || !numbersPass()) return
+  if (!passes(checks, form)) return
   const targetStoreId = getUrlParam('targetStoreId') ?? ''
   // The picker that opened the form has kept its partner, warehouse and cart.
   const finish = addsAnother ? beginNext : () => back()

@@ -1,6 +1,5 @@
 /** A purchase on its order screen: what the clerk sets, what it comes to, and the request that books it. */
 import { linesText } from '../../cart/lines'
-import type { Check } from '../../core/input/checks'
 import type { UserInfo } from '../../core/user'
 import { cents, decimal, toMoney } from '../../core/values/money'
 import { PESTICIDE } from '../../goods/list/filters'
@@ -9,7 +8,6 @@ import {
   type LeftMoney,
   leftMoney,
   type MoneyFields,
-  moneyChecks,
   paidAfter,
   paidInFull,
   resumedMoney,
@@ -77,9 +75,6 @@ export const resumedOrder = (order: Order, left: LeftOrder): Order => ({
 })
 
 export const exceedsTotal = (order: Order) => decimal(order.discount).gt(decimal(billOf(order).total))
-
-/** Told as alerts, before anything else is looked at. */
-export const orderChecks: Check<Order>[] = [[order => !order.supplier, '请选择供应商'], ...moneyChecks]
 
 const isPesticide = ({ goodsType, goodsCodeType }: DatedLine) =>
   [goodsType, goodsCodeType].map(Number).includes(PESTICIDE)

@@ -1,20 +1,12 @@
 import { hasSwitch } from '../../account/menu'
 import { kept } from '../../core/keys'
 import { book } from '../../core/servers/book'
-import { alert, confirm, loading, passes, toast } from '../../core/tell'
+import { alert, confirm, loading, toast } from '../../core/tell'
 import { words } from '../../core/values/words'
 import { mayGiveAway } from '../../money/mayGiveAway'
 import { currentPrices } from '../../stock/buying/salePrices'
 import { boughtLines } from '../cart'
-import {
-  billOf,
-  calculatemoney,
-  lacksProductionDate,
-  type Order,
-  orderChecks,
-  purchaseRequest,
-  withSharedDates,
-} from './order'
+import { billOf, calculatemoney, lacksProductionDate, type Order, purchaseRequest, withSharedDates } from './order'
 import type { BookedPurchase } from './receipt'
 
 /** Where and when the goods come in. */
@@ -41,7 +33,7 @@ export async function submitPurchaseOrder(order: Order, arrival: Arrival): Promi
   const { supplier } = order
   const needsDates = hasSwitch('R_ERP_1034016')
   const lines = needsDates ? withSharedDates(order.lines) : order.lines
-  if (!passes(orderChecks, order, alert) || !supplier) return
+  if (!supplier) return void alert('请选择供应商')
   if (lines.length === 0) return void toast('需要添加商品')
   if (!(await mayGiveAway(billOf(order), order))) return
   const warehouse = await arrival.warehouse()

@@ -54,7 +54,7 @@ export default function PurchaseDefaults() {
               <span className="field-with-button">
                 <NumberInput
                   decimals={Infinity}
-                  refusal={wrongInput}
+                  signed
                   value={fields[name]}
                   onChange={typed =>
                     change({ [name]: typed, warnings: { ...warnings, [name]: warningOf(name, typed) } })

@@ -38,12 +38,6 @@ test.each<[Partial<typeof form>, string | undefined, string?]>([
   [{ lines: [line('数量', { package: undefined })] }, '请选择包装', 'package'],
   [{ lines: [line('数量', { quantity: '2.5' })] }, '请输入正确的回收数量', 'quantity'],
   [{ lines: [line('重量', { quantity: '2.5' }), line('重量', { quantity: '0' })] }, '请输入正确的回收重量', 'quantity'],
-  [{ lines: [line('重量', { quantity: '1,5' })] }, '请输入正确的回收重量', 'quantity'],
-  [
-    { lines: [line('数量', { quantity: '1', actualFee: '-0.1' })] },
-    '请输入正确的实际单价(元)，最多保留两位小数',
-    'actualFee',
-  ],
   [{ lines: [line('数量', { quantity: '1', actualFee: '0.3' })] }, '回收单价不能大于默认单价', 'actualFee'],
   [{ lines: [line('数量', { quantity: '1', actualFee: '' })] }, undefined],
   [{ lines: [] }, '请填写回收信息'],

@@ -1,10 +1,12 @@
 /** Packaging that a farmer hands back: counted or weighed, and paid at no more than the programme's fee. */
 
-import { isMistyped, type NumberShape, whole } from '../../core/input/typedNumber'
+import { type NumberShape, whole } from '../../core/input/typedNumber'
 import { decimal } from '../../core/values/money'
 import { defaultFeeOf, type FormLine, isWeighed, type OrderProfile, sentLine } from '../form/orderForm'
 
-export const quantityShape = (line: FormLine): NumberShape => (line.package && !isWeighed(line) ? whole : {})
+const isCounted = (line: FormLine) => line.package && !isWeighed(line)
+
+export const quantityShape = (line: FormLine): NumberShape => (isCounted(line) ? whole : {})
 
 export const measureOf = (line: FormLine) => (isWeighed(line) ? '重量' : '数量')
 
@@ -28,10 +30,10 @@ export const collection: OrderProfile = {
   lineChecks: [
     [
       'quantity',
-      line => isMistyped(line.quantity, quantityShape(line)) || decimal(line.quantity).eq(0),
+      // It may have been typed before its package was chosen.
+      line => decimal(line.quantity).eq(0) || (isCounted(line) && line.quantity.includes('.')),
       line => `请输入正确的回收${measureOf(line)}`,
     ],
-    ['actualFee', line => isMistyped(line.actualFee), '请输入正确的实际单价(元)，最多保留两位小数'],
     ['actualFee', line => decimal(line.actualFee).gt(defaultFeeOf(line)), '回收单价不能大于默认单价'],
   ],
   sentLine,

@@ -2,7 +2,6 @@
 import { exceeds, isPositive, type LineFacts, totalOf } from '../../cart/lines'
 import { roundCount, stepDown, writtenCount } from '../../cart/quantity'
 import type { Check } from '../../core/input/checks'
-import { isMistyped } from '../../core/input/typedNumber'
 import { type Amount, decimal, ToMoney, toMoney } from '../../core/values/money'
 import { isNoCount, isNoPrice } from '../../stock/typedLine'
 import type { DepositCartLine, DepositGoodsRow } from './records'
@@ -63,7 +62,7 @@ export const stepped = (line: DepositCartLine, step: 1 | -1): DepositCartLine =>
 
 /** What the count field holds after a key. */
 export const typedCount = (line: DepositGoodsRow, typed: string) =>
-  !isMistyped(typed) && isAboveHeld(line, typed) ? String(line.saleCount) : typed
+  isAboveHeld(line, typed) ? String(line.saleCount) : typed
 
 export interface TypedLine {
   deposit: string

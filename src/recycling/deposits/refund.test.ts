@@ -66,12 +66,11 @@ test('a row finds its line by what was paid too, but only in real-name mode', ()
   // The checkout has changed both.
   const cart = [line({ deposit: 2.5 }), { ...newLine(dearer, 1), deposit: 1 }]
   expect([true, false].map(isRealName => cart.indexOf(lineOf(cart, dearer, isRealName)!))).toEqual([1, 0])
-  expect(['5', '2.', '1,500'].map(typed => typedCount(line({ saleCount: 3 }), typed))).toEqual(['3', '2.', '1,500'])
+  expect(['5', '2.5'].map(typed => typedCount(line({ saleCount: 3 }), typed))).toEqual(['3', '2.5'])
 })
 
 test.each([
   [onRow, '0', '0', '请输入正确的押金!'],
-  [onRow, '1,500', '1', '请输入正确的押金!'],
   [onRow, '1', '0.5', '请输入正确的商品数量!'],
   [inCart, '1', '0.5', '请输入正确的商品数量'],
   [atCheckout, '1', '0.0004', '请输入正确的商品数量'],
@@ -91,7 +90,6 @@ test('a deposit with three decimals stays, unless another is typed', () => {
 
 test.each<[Partial<Refund>, string | undefined]>([
   [{ cart: [] }, '请选择商品'],
-  [{ typed: '-5' }, '请输入正确的实退押金'],
   [{ typed: '' }, '请输入正确的实退押金'],
   [{ typed: '0' }, undefined],
   [{ typed: '1250' }, '实退押金不能大于所选择会员总押金'],

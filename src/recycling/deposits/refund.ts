@@ -2,7 +2,6 @@
 
 import { amountOf, exceeds, linesText } from '../../cart/lines'
 import type { Check } from '../../core/input/checks'
-import { isMistyped } from '../../core/input/typedNumber'
 import { only } from '../../core/records'
 import { sumOf, ToMoney, toMoney, toThousands } from '../../core/values/money'
 import type { MemberRecord } from '../../members/records'
@@ -37,7 +36,7 @@ export const covers = (member: MemberRecord, amount: string | number) =>
 export const refundChecks: Check<Refund>[] = [
   [({ cart }) => cart.length === 0, '请选择商品'],
   // Emptied, it would count the packaging as returned and pay nothing out.
-  [({ typed }) => typed === '' || isMistyped(typed), '请输入正确的实退押金'],
+  [({ typed }) => typed === '', '请输入正确的实退押金'],
   [refund => !covers(refund.member, actualRefund(refund)), '实退押金不能大于所选择会员总押金'],
 ]
 

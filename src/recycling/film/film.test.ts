@@ -1,8 +1,7 @@
 import { expect, test } from 'vitest'
-import { typedNumber } from '../../core/input/typedNumber'
 import { firstFault, withPackage } from '../form/orderForm'
 import { amountOf } from '../orders/amounts'
-import { areaShape, type FilmLine, film, noClaimant, placesOf } from './film'
+import { type FilmLine, film, noClaimant, placesOf } from './film'
 
 function line(typed: Partial<FilmLine>, isAllSubsidy = false): FilmLine {
   const feeRow = { id: 'spec', containerType: 3, fee: 1.2, chargingtypename: '重量', isAllSubsidy }
@@ -21,14 +20,6 @@ test.each([
   const sent = film.sentLine(line({ quantity }, isAllSubsidy))
   expect(sent).toMatchObject({ quantity: selfFunded, saleQuantity: Number(quantity), isAllSubsidy, containerType: '3' })
   expect(amountOf(sent).toFixed()).toBe(amount)
-})
-
-test.each([
-  ['07.1234567', 7.12345],
-  ['007', 7],
-  ['1。5', 1.5],
-])('the area %s is sent as %s', (typed, area) => {
-  expect(film.sentLine(line({ promotionArea: typedNumber(typed, areaShape) })).promotionArea).toBe(area)
 })
 
 const nobody = { ...noClaimant, isFarmerSettlementFunds: false }
@@ -53,9 +44,7 @@ test.each<[Partial<typeof form>, string | undefined, string?]>([
   [{ pictures: unsigned, lines: [] }, '需要签名'],
   [{ lines: [] }, '请填写补贴信息'],
   [{ lines: [line({ promotionArea: '0', quantity: '' })] }, '请输入推广面积', 'promotionArea'],
-  [{ lines: [line({ promotionArea: '1..2' })] }, '请输入推广面积', 'promotionArea'],
   [{ lines: [line({ quantity: '0.00' }, true)] }, '请输入补贴数量', 'quantity'],
-  [{ lines: [line({ quantity: '-2' })] }, '请输入补贴数量', 'quantity'],
   [{ lines: [line({ actualFee: '1.21' })] }, '单价不能大于默认单价', 'actualFee'],
 ])('the first fault of %j', (changed, text, field) => {
   const fault = firstFault(film, { ...form, ...changed }, { isSign: true })

@@ -1,6 +1,5 @@
 /** Farm film that is handed out: for each subsidised kilogram the farmer pays for three, unless it is subsidised in full. */
 
-import { isMistyped, type NumberShape } from '../../core/input/typedNumber'
 import { decimal } from '../../core/values/money'
 import { defaultFeeOf, type FormLine, type OrderProfile, type OwnFields, sentLine } from '../form/orderForm'
 import type { Claimant, RecyclingOrderLine } from '../records'
@@ -10,8 +9,6 @@ export interface FilmLine extends FormLine {
   /** In mu. */
   promotionArea: string
 }
-
-export const areaShape: NumberShape = { decimals: 5 }
 
 export const noClaimant: Claimant = { idCord: '', regionId: '', regionName: '', villageGroup: '' }
 
@@ -53,7 +50,7 @@ const sentFilmLine = (line: FilmLine): RecyclingOrderLine => ({
   isAllSubsidy: isAllSubsidy(line),
 })
 
-const isMissing = (typed: string) => isMistyped(typed) || decimal(typed).eq(0)
+const isMissing = (typed: string) => decimal(typed).eq(0)
 
 export const film: OrderProfile<OwnFields & Claimant, FilmLine> = {
   type: 2,
@@ -78,7 +75,6 @@ export const film: OrderProfile<OwnFields & Claimant, FilmLine> = {
   lineChecks: [
     ['promotionArea', line => isMissing(line.promotionArea), '请输入推广面积'],
     ['quantity', line => isMissing(line.quantity), '请输入补贴数量'],
-    ['actualFee', line => isMistyped(line.actualFee), '请输入正确的实际单价(元)，最多保留两位小数'],
     ['actualFee', line => decimal(line.actualFee).gt(defaultFeeOf(line)), '单价不能大于默认单价'],
   ],
   sentLine: sentFilmLine,

@@ -1,7 +1,6 @@
 import { Button } from 'antd-mobile'
 import { type ComponentType, type ReactNode, useEffect, useRef, useState } from 'react'
 import { getOwnUnit } from '../../account/ownUnit'
-import { isMistyped } from '../../core/input/typedNumber'
 import { back, open } from '../../core/navigation/address'
 import { $list, orElse, showAnew } from '../../core/servers/server'
 import { ImgApiUrl } from '../../core/settings'
@@ -9,7 +8,6 @@ import { loading, toast } from '../../core/tell'
 import { guid } from '../../core/values/guid'
 import { sumOf } from '../../core/values/money'
 import '../../ui/forms/FormPage.css'
-import { numbersPass } from '../../ui/forms/NumberInput'
 import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
 import { Sum, SumBar } from '../../ui/SumBar'
@@ -62,8 +60,6 @@ async function getMembers() {
   return unit ? $list<PointMember>({ url: `/Api/Member/GetDepList?DepartmentId=${unit.id}`, showMsg: false }) : []
 }
 
-const isReadable = (line: FormLine) => line.package && !isMistyped(line.quantity) && !isMistyped(line.actualFee)
-
 const asChoice = ({ code, name }: DepartmentTagType) => ({ value: code, text: name })
 
 /** A point records an order with a farmer. All that stands in it survives the way to the signature. */
@@ -105,7 +101,7 @@ export function OrderFormPage<Own extends OwnFields, Line extends FormLine>(prop
     setChosenType(asChoice(type))
   }
 
-  const readable = lines.filter(isReadable)
+  const readable = lines.filter(line => line.package)
   const amounts = amountsOf(readable.map(profile.sentLine))
 
   function editorOf(line: Line): LineEditor<Line> {
@@ -123,7 +119,6 @@ export function OrderFormPage<Own extends OwnFields, Line extends FormLine>(prop
     const found = firstFault(profile, form, await knownDemands())
     setFault(found)
     if (found) return toast(found.text)
-    if (!numbersPass()) return
     const addOrderTime = needsLateEntry(lines) ? await askLateDay() : ''
     if (addOrderTime === undefined) return
     // Who was typed may be one of them, and a quick hand is ahead of a long list.

@@ -1,4 +1,3 @@
-import { whole } from '../../core/input/typedNumber'
 import { words } from '../../core/values/words'
 import { RowButton } from '../../ui/buttons'
 import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
@@ -54,17 +53,12 @@ export function RecordLine({ line, change, wrong, feeUnit, onDelete }: Props) {
       <div className="field wide">
         <FieldLabel>包装规格： *</FieldLabel>
         <div className="field-pair">
-          <NumberInput
-            {...whole}
-            {...typed('spec', '请输入包装规格')}
-            value={line.spec}
-            onChange={spec => change({ spec })}
-          />
+          <NumberInput {...typed('spec', '请输入包装规格')} value={line.spec} onChange={spec => change({ spec })} />
           <PickButton {...choice('specUnit', '包装规格')} />
         </div>
       </div>
       <ChoiceField label="材质： *" {...choice('material', '材质')} />
-      {number('quantity', '数量 *', { ...whole, ...typed('quantity', '请输入回收数量') })}
+      {number('quantity', '数量 *', typed('quantity', '请输入回收数量'))}
       <Field label="默认单价(元) *">
         <NumberInput disabled placeholder={`请输入默认单价${feeUnit}`} value={words`${line.defaultFee}`} />
       </Field>

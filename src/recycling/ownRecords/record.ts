@@ -1,7 +1,6 @@
 /** The store's own notes of packaging that was taken back at its counter. They belong to no programme. */
 import { totalOf } from '../../cart/lines'
 import { isPlainAmount, isTelephone } from '../../core/input/patterns'
-import { isMistyped, whole } from '../../core/input/typedNumber'
 import type { Nullable } from '../../core/records'
 import { guid } from '../../core/values/guid'
 import { listOf, type Parts } from '../../core/values/merge'
@@ -127,7 +126,7 @@ export type Package = ReturnType<typeof packageOf>
 const isPackage = (line: Package, { spec, specUnit, pack }: Package) =>
   line.spec === spec && line.specUnit === specUnit && line.pack === pack
 
-const isWhole = (typed: string) => typed !== '' && !isMistyped(typed, whole)
+const isWhole = (typed: string) => /^\d+$/.test(typed)
 
 /** Another package loses the fee of the one before, and `asked` is what to ask the server once it is complete. */
 export function editLine(before: FormLine, edited: Partial<FormLine>): { line: FormLine; asked?: Package } {
@@ -172,10 +171,5 @@ export function firstFault({ phone, items }: RecordForm): Fault | undefined {
 /** "500毫升 瓶/罐". */
 export const packageText = ({ spec, specUnit, pack }: StoredLine) => words`${spec}${specUnit} ${pack}`
 
-/** What is no number counts for nothing. */
 export const paidFor = (items?: StoredLine[] | null) =>
-  totalOf(
-    (items ?? [])
-      .filter(({ quantity, actualFee }) => !isMistyped(quantity) && !isMistyped(actualFee))
-      .map(({ quantity, actualFee }) => ({ count: quantity, price: actualFee })),
-  )
+  totalOf((items ?? []).map(({ quantity, actualFee }) => ({ count: quantity, price: actualFee })))

@@ -10,7 +10,7 @@ import { GoodsPicture } from '../../goods/GoodsCard'
 import { Details } from '../../ui/Details'
 import { EmptyPicture } from '../../ui/EmptyPicture'
 import { Field } from '../../ui/forms/Field'
-import { NumberInput, numbersPass } from '../../ui/forms/NumberInput'
+import { NumberInput } from '../../ui/forms/NumberInput'
 import { Rows } from '../../ui/lists/Rows'
 import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
@@ -83,7 +83,7 @@ export default function TakeBatch() {
   async function receive(batch: DepartmentBatchRecord) {
     const fault = batchFault(lines)
     if (fault) return toast(fault)
-    if (!numbersPass() || !passes(pictureChecks(await knownDemands()), pictures)) return
+    if (!passes(pictureChecks(await knownDemands()), pictures)) return
     const body = batchBody(batch, lines, isEdited, pictures)
     const { isAsShown } = await bookUnderId({
       url: '/Api/SWOrderPurchase/AddGoodsCollect',

@@ -33,7 +33,6 @@ export default function PointStock() {
   const list = useServerList<RecyclingStockRow, Query>('/Api/SWStock/GetStockPageList', everything, {
     ...listMessages,
     lostMsg: '数据请求失败，请稍后重试',
-    accepts: spec.accepts,
     body: ({ containerTypeName, goodsType, minSepc, maxSepc }) => ({
       containerTypeName,
       goodsType: numberIn(goodsType),
@@ -56,7 +55,7 @@ export default function PointStock() {
       head={
         <div className="search-head">
           <SearchLine placeholder="输入商品类型查找" {...searchedBy(list, 'containerTypeName')} />
-          <FilterBar list={list} filters={[spec.filter, typeFilter]} reset={everything}>
+          <FilterBar list={list} filters={[spec, typeFilter]} reset={everything}>
             {list.totalCount !== undefined && <span>共 {list.totalCount} 种</span>}
           </FilterBar>
         </div>

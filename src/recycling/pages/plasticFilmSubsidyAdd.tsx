@@ -1,5 +1,4 @@
 import { registeredNumber } from '../../core/input/patterns'
-import { isMistyped } from '../../core/input/typedNumber'
 import { openOrReturn } from '../../core/navigation/address'
 import { $list } from '../../core/servers/server'
 import { loading, lostMsg } from '../../core/tell'
@@ -10,7 +9,6 @@ import { ChoiceField, Field, numberFields, textFields } from '../../ui/forms/Fie
 import { useSideList } from '../../ui/useAnswer'
 import { useDraft } from '../../ui/useDraft'
 import {
-  areaShape,
   type FilmLine,
   film,
   isAllSubsidy,
@@ -78,17 +76,16 @@ export default function NewFilmRecord() {
 function Amounts({ line, change, wrong, amount }: LineEditor<FilmLine>) {
   const number = numberFields(line, change)
   const look = (field: string) => ({ maxLength: 12, className: field === wrong ? 'wrong' : undefined })
-  const isKnown = line.package && !isMistyped(line.quantity)
   return (
     <>
       {number('promotionArea', '推广面积(亩) *', {
         ...look('promotionArea'),
-        ...areaShape,
+        decimals: 5,
         placeholder: '请输入推广面积',
       })}
       {number('quantity', '补贴数量(KG) *', { ...look('quantity'), placeholder: '请输入补贴数量' })}
       <div className="field-pair">
-        <Field label="自筹数量(KG)">{isKnown ? selfFundedOf(line).toFixed(2) : '--'}</Field>
+        <Field label="自筹数量(KG)">{line.package ? selfFundedOf(line).toFixed(2) : '--'}</Field>
         <Field label="是否全部补贴">{yesNo(isAllSubsidy(line))}</Field>
       </div>
       <div className="field-pair">

@@ -3,7 +3,6 @@ import { amountOf } from '../../cart/lines'
 import { AddGoodsButton, mayDeleteLine, OrderLine, OrderLines, OrderTools, PartnerButton } from '../../cart/OrderLine'
 import { mayGiveUpOrder } from '../../cart/quitOrders'
 import { useOrderScan } from '../../cart/useOrderScan'
-import { isMistyped } from '../../core/input/typedNumber'
 import { getUrlParam, open, replace, returnTo } from '../../core/navigation/address'
 import { remindOfDoubt } from '../../core/servers/doubtQuestions'
 import { loading, passes, toast, yesOrNo } from '../../core/tell'
@@ -107,7 +106,7 @@ function RefundCheckout() {
 
   const due = cents(depositTotal(cart))
   const actual = actualRefund({ cart, typed })
-  const paidOut = decimal(isMistyped(actual) ? 0 : actual)
+  const paidOut = decimal(actual)
   const over = paidOut.minus(due)
   const difference = over.eq(0) ? '' : `${over.gt(0) ? '多' : '少'}退 ${toThousands(over.abs())} 元`
   const held = member && `${toThousands(member.depositAmount)} 元`

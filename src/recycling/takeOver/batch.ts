@@ -1,6 +1,6 @@
 /** A point's whole batch at the central point: amounts and fees may be lowered, and never raised. */
 
-import { cutWhole, isMistyped, type NumberShape } from '../../core/input/typedNumber'
+import type { NumberShape } from '../../core/input/typedNumber'
 import { type Amount, addingUp, cents, decimal, sumOf, ToMoney, ToWeight } from '../../core/values/money'
 import { type OrderPictures, orderImages } from '../pictures/orderImages'
 import type { DepartmentBatchLine, DepartmentBatchRecord, RecyclingFeeRow } from '../records'
@@ -22,8 +22,10 @@ export interface BatchLine extends KeptLine {
 
 export const isCounted = ({ reported }: Pick<BatchLine, 'reported'>) => reported.chargingtype === 1
 
-export const shapeOf = (line: BatchLine, box: keyof Accepted): NumberShape =>
-  box === 'fee' ? {} : isCounted(line) ? cutWhole : { decimals: 3 }
+export const shapeOf = (line: BatchLine, box: keyof Accepted): NumberShape => ({
+  signed: true,
+  decimals: box === 'fee' ? 2 : isCounted(line) ? 0 : 3,
+})
 
 /** What was lowered before the signature is what was signed for: it is the limit from then on. */
 export function batchLines(batch: DepartmentBatchRecord, feeRows: RecyclingFeeRow[], signedFor: KeptLine[] = []) {
@@ -37,8 +39,7 @@ export function batchLines(batch: DepartmentBatchRecord, feeRows: RecyclingFeeRo
     return { specUnitId, reported, feeRow, ...most, limits: most }
   })
   return withTyped(offered, signedFor).map(line => {
-    const limitOf = (box: keyof Accepted) =>
-      !isMistyped(line[box], shapeOf(line, box)) && decimal(line[box]).gt(0) ? line[box] : line.limits[box]
+    const limitOf = (box: keyof Accepted) => (decimal(line[box]).gt(0) ? line[box] : line.limits[box])
     return { ...line, limits: { amount: limitOf('amount'), fee: limitOf('fee') } }
   })
 }
@@ -58,25 +59,20 @@ export function refusalOf(line: BatchLine, box: keyof Accepted, typed: string): 
   if (typed.startsWith('-')) return `提交${noun}需大于0！`
   // A point without scales reports no weight.
   const isOpen = noun === '重量' && limit.eq(0)
-  if (isOpen || isMistyped(typed) || decimal(typed).lte(limit)) return undefined
+  if (isOpen || decimal(typed).lte(limit)) return undefined
   return `提交${noun}不能大于${box === 'fee' ? line.limits.fee : limit.toFixed()}！`
 }
-
-/** What is no number counts as nothing, until it is corrected. */
-const acceptedOf = (line: BatchLine, box: keyof Accepted) =>
-  decimal(isMistyped(line[box], shapeOf(line, box)) ? 0 : line[box])
 
 const rewardOf = (line: BatchLine) => cents(line.feeRow?.departmentFee)
 
 /** The point gets its reward with the fee. */
-const lineTotal = (line: BatchLine) => acceptedOf(line, 'fee').plus(rewardOf(line)).times(acceptedOf(line, 'amount'))
+const lineTotal = (line: BatchLine) => decimal(line.fee).plus(rewardOf(line)).times(decimal(line.amount))
 
 /** The total of each line as it is shown: together they are the rounded sum. */
 export const lineTotals = (lines: BatchLine[]) => addingUp(lines.map(lineTotal))
 
-const countOf = (line: BatchLine) => (isCounted(line) ? acceptedOf(line, 'amount') : decimal(0))
-const weightOf = (line: BatchLine) =>
-  isCounted(line) ? decimal(line.reported.totalWeight) : acceptedOf(line, 'amount')
+const countOf = (line: BatchLine) => (isCounted(line) ? decimal(line.amount) : decimal(0))
+const weightOf = (line: BatchLine) => (isCounted(line) ? decimal(line.reported.totalWeight) : decimal(line.amount))
 
 /** The reported weight of counted lines holds only while nothing was changed. */
 export const batchTotals = (lines: BatchLine[], isEdited: boolean) => ({
@@ -108,8 +104,9 @@ function sentLine(line: BatchLine, index: number) {
     totalFee: defaultTotal(line, isCounted(line) ? reported.quantity : reported.totalWeight).toNumber(),
     actualQuantity: countOf(line).toNumber(),
     actualWeight: weightOf(line).toNumber(),
-    actualFee: acceptedOf(line, 'fee').toNumber(),
-    quantity: acceptedOf(line, 'amount').toNumber(),
+    // The server's own field, which only a typed fee turns into a number.
+    actualFee: line.fee === ToMoney(feeRow?.fee, false) ? line.fee : decimal(line.fee).toNumber(),
+    quantity: decimal(line.amount).toNumber(),
     saleQuantity: heldOf(line).toNumber(),
   }
 }

@@ -37,7 +37,7 @@ describe('a batch', () => {
 
   test.each([
     [bottles, 'amount', '11', '提交数量不能大于10！'],
-    [bottles, 'amount', '-', '提交数量需大于0！'],
+    [bottles, 'amount', '-1', '提交数量需大于0！'],
     [bottles, 'amount', '9', undefined],
     [bags, 'amount', '2.501', '提交重量不能大于2.5！'],
     [{ ...bags, limits: { amount: '0.000', fee: '5.00' } }, 'amount', '99', undefined],
@@ -63,7 +63,7 @@ describe('a batch', () => {
     expect([corrected.amount, refusalOf(corrected, 'amount', '2')]).toEqual(['1', undefined])
     expect(batchBody(batch, lines, true, { attachments: [] })).toMatchObject({
       orderPurchaseGoods: [
-        { id: null, specUnitId: 'bottle', quantity: 10, saleQuantity: 12, actualFee: 0.2 },
+        { id: null, specUnitId: 'bottle', quantity: 10, saleQuantity: 12, actualFee: '0.20' },
         { id: null, specUnitId: 'bag', quantity: 2.125, saleQuantity: 2.5, actualFee: 4.5, defaultFee: 5 },
       ],
       actualTotalFee: 15.25,

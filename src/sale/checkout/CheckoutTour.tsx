@@ -7,7 +7,7 @@ import { open } from '../../core/navigation/address'
 import { GoodsCard } from '../../goods/GoodsCard'
 import { PartnerRow } from '../../suppliers/PartnerPicker'
 import { Field } from '../../ui/forms/Field'
-import { NumberInput, numbersPass } from '../../ui/forms/NumberInput'
+import { NumberInput } from '../../ui/forms/NumberInput'
 import { finishTask, Guided, TourPage } from '../../ui/Guide'
 import { uiKeys } from '../../ui/keys'
 import type { SaleProfile } from '../profile'
@@ -115,7 +115,6 @@ export function GiftFormTour({ profile }: Props) {
     open(profile.pages.giftGoods)
   }
   function give() {
-    if (!numbersPass()) return
     uiKeys.zp.set(count)
     open(profile.pages.checkout)
   }

@@ -106,9 +106,7 @@ test.each<[string, Partial<CheckoutState>, Step[], object]>([
     { paid: '20', uppaidAmount: -70 },
   ],
   ['a discount above the total is capped', {}, [discount('120')], { discount: '100', payAmount: 0, paid: '0.00' }],
-  ['a discount that is no number counts for nothing', {}, [discount('-5')], { payAmount: 100 }],
-  ['and stays to be refused, uncapped', {}, [discount('1,500'), leaveDiscount], { discount: '1,500', payAmount: 100 }],
-  ['so does such a payment', {}, [pay('-5'), leavePaid], { paid: '-5', uppaidAmount: -100 }],
+  ['nobody pays less than nothing', {}, [pay('-5')], { paid: '0', uppaidAmount: -100 }],
   [
     'a payment that is typed anew keeps its way',
     {},

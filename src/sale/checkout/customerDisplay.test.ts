@@ -6,20 +6,15 @@ import { openCheckout } from './checkoutEvents'
 import { renderHTML } from './customerDisplay'
 import { calculatemoney } from './totals'
 
-const render = (goodsName: string, buyer = anonymousBuyer, discount = '0') => {
+const render = (goodsName: string, buyer = anonymousBuyer) => {
   const line = { id: '1', goodsName, retailPrice: 12, memberPrice: 10, selectCount: 3, deposit: 1 } as CartLine
   const sale = { lines: [line], buyer, salesman: { id: '', userName: '' }, yajinKg: true, myScore: 1 }
-  const state = { ...openCheckout(sale, memberPrices), discount }
+  const state = openCheckout(sale, memberPrices)
   return renderHTML(state, calculatemoney(state))
 }
 
 test('the display shows what is left to pay, deposit included', () => {
   expect(render('甲维盐')).toContain('<dt>实付金额：</dt><dd>￥39.00</dd>')
-})
-
-test('the customer sees no discount that is no number yet', () => {
-  expect(render('甲维盐', anonymousBuyer, '-5')).toContain('<dd>-￥0</dd>')
-  expect(render('甲维盐', anonymousBuyer, '5')).toContain('<dd>-￥5</dd>')
 })
 
 test('lines are shown at what this buyer pays for them', () => {

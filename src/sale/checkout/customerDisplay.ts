@@ -1,6 +1,5 @@
 /** What the customer sees on the counter's second screen while the sale is rung up. */
 
-import { isMistyped } from '../../core/input/typedNumber'
 import { decimal, toThousands } from '../../core/values/money'
 import { words } from '../../core/values/words'
 import { lineAmount } from '../lineAmount'
@@ -40,7 +39,7 @@ export function renderHTML(state: CheckoutState, totals: CheckoutTotals): string
   const summary = [
     ['原价总计：', `￥${toThousands(totals.retailTotal)}`],
     ['会员价总计：', `￥${toThousands(totals.reducedTotal)}`],
-    ['优惠金额：', `-￥${decimal(isMistyped(discount) ? 0 : discount)}`],
+    ['优惠金额：', `-￥${decimal(discount)}`],
     ['实付金额：', `￥${toThousands(toPay)}`],
   ]
   const cells = (row: unknown[], tag = 'td') => row.map(value => `<${tag}>${escaped(value)}</${tag}>`).join('')

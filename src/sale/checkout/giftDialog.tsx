@@ -25,13 +25,7 @@ export async function openGiftDialog(
           {gift.goodsName} {gift.specifications}
         </Field>
         <Field label="数量：">
-          <NumberInput
-            aria-label="数量"
-            refusal="请输入正确的数量"
-            value={count}
-            onChange={typed => change({ count: typed })}
-            decimals={3}
-          />
+          <NumberInput aria-label="数量" value={count} onChange={typed => change({ count: typed })} decimals={3} />
         </Field>
       </>
     ),

@@ -7,8 +7,6 @@ import { accountKeys } from '../../account/keys'
 import { hasSwitch } from '../../account/menu'
 import { exceeds } from '../../cart/lines'
 import { host } from '../../core/host/host'
-import type { Check } from '../../core/input/checks'
-import { isMistyped } from '../../core/input/typedNumber'
 import { kept } from '../../core/keys'
 import { ifSoon } from '../../core/navigation/visit'
 import type { Told } from '../../core/servers/doubtRules'
@@ -19,7 +17,6 @@ import { isAnonymous, isUnchosen } from '../../members/buyer'
 import { withAccountNow } from '../../members/withAccountNow'
 import { type PayWaySetup, scanWay } from '../../money/codePayment'
 import { mayGiveAway } from '../../money/mayGiveAway'
-import { moneyChecks } from '../../money/settlement'
 import { stockNow } from '../../stock/warehouses'
 import type { Application } from '../application/useApplication'
 import { cartChecks } from '../checkout/cartChecks'
@@ -84,15 +81,6 @@ export const demandBuyer: Step = ({ state }) => passes([[isUnchosen, '请选择�
  */
 export const demandBuyerWhereNamed: Step = order =>
   !(hasSwitch('R_ERP_1034007') || hasSwitch('R_ERP_1034012')) || demandBuyer(order)
-
-/** The fields may be out of sight, or locked, with what was mistyped in them. */
-const typedChecks: Check<CheckoutState & { dosage?: string }>[] = [
-  ...moneyChecks,
-  [({ collectedDeposit }) => isMistyped(collectedDeposit), '请输入正确的实收押金'],
-  [({ dosage }) => isMistyped(dosage), '请输入正确的兑水量'],
-]
-
-export const checkNumbers: Step = ({ state, note }) => passes(typedChecks, { ...state, dosage: note?.pest.dosage })
 
 export const checkCart: Step = ({ state }) => passes(cartChecks, state)
 
@@ -178,7 +166,6 @@ export const photographBuyer: Step = async () => {
 /** Of every sale at the counter, once its buyer is known: whether it may be made as it stands. */
 export const cartSteps: Step<CounterSale>[] = [
   openDrawer,
-  checkNumbers,
   checkCart,
   demandCrops,
   refuseUnnamedDebt,

@@ -2,7 +2,6 @@ import { List, Switch } from 'antd-mobile'
 import { useEffect, useRef, useState } from 'react'
 import { accountKeys } from '../../account/keys'
 import { isCounting } from '../../core/input/patterns'
-import { whole } from '../../core/input/typedNumber'
 import { kept } from '../../core/keys'
 import { back, isLeaving } from '../../core/navigation/address'
 import { visitSignal } from '../../core/navigation/visit'
@@ -94,7 +93,7 @@ export default function SystemParameters() {
       </List>
       <div className="card narrow">
         <Field label="积分兑换比例">
-          <NumberInput {...whole} value={ratio} onChange={setRatio} />
+          <NumberInput keepsZeros value={ratio} onChange={setRatio} />
         </Field>
         <div className="soft">多少会员积分兑换 1 个平台积分</div>
       </div>

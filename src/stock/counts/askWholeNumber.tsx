@@ -1,4 +1,3 @@
-import { isMistyped, whole } from '../../core/input/typedNumber'
 import { alert } from '../../core/tell'
 import { Field } from '../../ui/forms/Field'
 import { openForm } from '../../ui/forms/formDialog'
@@ -30,13 +29,13 @@ export async function askWholeNumber({ title, subject, label, value = '', whenEm
       <>
         {subject && <p className="soft">{subject}</p>}
         <Field label={label}>
-          <NumberInput autoFocus {...whole} value={typed} onChange={typed => change({ typed })} {...input} />
+          <NumberInput autoFocus keepsZeros value={typed} onChange={typed => change({ typed })} {...input} />
         </Field>
       </>
     ),
     checks: [
       [({ typed }) => typed === '', whenEmpty ?? notWhole],
-      [({ typed }) => isMistyped(typed, whole), notWhole],
+      [({ typed }) => !/^(0|[1-9]\d*)$/.test(typed), notWhole],
     ],
     tell: text => alert(text, ''),
     submit: ({ typed }) => save(typed),

@@ -12,7 +12,6 @@ test.each([
   ['1.2345', decimals],
   ['', wrong],
   ['-1', wrong],
-  ['8箱', wrong],
 ])('a count of %j: %s', (typed, refusal) => expect(checkCount(typed)).toBe(refusal))
 
 test.each([

@@ -1,12 +1,11 @@
 /** What a clerk may enter for a counted stock, and what a count does to a stock line. */
 import type Big from 'big.js'
-import { isMistyped } from '../../core/input/typedNumber'
 import { decimal } from '../../core/values/money'
 import type { StockListRow } from '../records'
 
 /** Why a counted stock is refused, if it is. It may be 0. */
 export function checkCount(typed: string) {
-  if (typed === '' || isMistyped(typed)) return '请输入正确的盘点数量'
+  if (typed === '' || Number(typed) < 0) return '请输入正确的盘点数量'
   if (/\.\d{4}/.test(typed)) return '请输入至小数点后3位！'
 }
 

@@ -53,6 +53,7 @@ export async function takeStock(listed: StockListRow, options: Options) {
           <NumberInput
             autoFocus
             decimals={Infinity}
+            signed
             placeholder="请输入盘点数量"
             value={fields.counted}
             onChange={counted => change({ counted })}

@@ -35,7 +35,6 @@ test.each([
   ['3 of 2 boxes are too many', '3', box, bottle, 2, '打拆包商品库存不足！'],
   ['an empty quantity is not sent', '', bottle, box, 60, '请填写转换数量'],
   ['nor is none at all', '0', box, bottle, 2, '转到商品数需要保证为整数！'],
-  ['nor what is no number', '-1', box, bottle, 2, '请输入正确的转换数量'],
 ])('%s', (_, quantity, source, target, stock, refusal) =>
   expect(complaint(conversionChecks('打拆包商品库存不足！'), { quantity, source, target, stock })).toBe(refusal),
 )

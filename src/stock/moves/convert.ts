@@ -2,7 +2,6 @@
 
 import type Big from 'big.js'
 import type { Check } from '../../core/input/checks'
-import { cutWhole, isMistyped } from '../../core/input/typedNumber'
 import { type Amount, decimal } from '../../core/values/money'
 import { words } from '../../core/values/words'
 import type { GoodsRecord } from '../../goods/records'
@@ -51,7 +50,6 @@ export interface Converting {
 /** The packing screen and the dialog of the pickers each have their own words for too much. */
 export const conversionChecks = (tooMuch: string): Check<Converting>[] => [
   [({ quantity }) => quantity === '', '请填写转换数量'],
-  [({ quantity }) => isMistyped(quantity, cutWhole), '请输入正确的转换数量'],
   [({ quantity, stock }) => decimal(quantity).gt(stock), tooMuch],
   [
     ({ quantity, source, target }) => decimal(quantity).eq(0) || !givesWholeUnits(quantity, source, target),

@@ -1,5 +1,5 @@
 import { Selector } from 'antd-mobile'
-import { cutWhole } from '../../core/input/typedNumber'
+import { whole } from '../../core/input/typedNumber'
 import { unlessRefused } from '../../core/servers/server'
 import { passes, success, toast } from '../../core/tell'
 import { decimal } from '../../core/values/money'
@@ -61,8 +61,7 @@ export async function openPackDialog(
           <Field label="转换关系：">{convertRelation(source, target)}</Field>
           <Field label="转换数量：">
             <NumberInput
-              {...cutWhole}
-              refusal="请输入正确的转换数量"
+              {...whole}
               placeholder="请输入转换数量"
               value={fields.quantity}
               onChange={quantity => change({ quantity })}

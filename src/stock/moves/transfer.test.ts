@@ -11,8 +11,6 @@ test.each([
   ['as much as the stock', { source: shop, target: street, quantity: '3' }, undefined],
   ['nothing typed', { source: shop, target: street, quantity: '' }, '转仓数量不正确'],
   ['zero', { source: shop, target: street, quantity: '0' }, '转仓数量不正确'],
-  ['a negative quantity', { source: shop, target: street, quantity: '-2' }, '转仓数量不正确'],
-  ['no number', { source: shop, target: street, quantity: '2箱' }, '转仓数量不正确'],
 ])('a transfer with %s', (_, transfer, refusal) => expect(checkTransfer(transfer, false)).toBe(refusal))
 
 test.each(['2.5', '2.0'])('%s can be moved between warehouses, but not into the one that sells', quantity => {

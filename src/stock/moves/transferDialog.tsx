@@ -93,8 +93,7 @@ async function transfer({ goodsId, goodsName, unit, ...item }: Item, kind: Kind)
         </Field>
         <Field label="转仓数量：">
           <NumberInput
-            decimals={kind.wholeOnly ? 0 : 3}
-            refusal="转仓数量不正确"
+            decimals={3}
             placeholder="请输入转仓数量"
             value={fields.quantity}
             onChange={quantity => change({ quantity })}

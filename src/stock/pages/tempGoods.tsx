@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { MenuTabs } from '../../account/MenuTabs'
 import { open, reload } from '../../core/navigation/address'
 import { $http } from '../../core/servers/server'
-import { lostMsg, passes, success } from '../../core/tell'
+import { lostMsg, success } from '../../core/tell'
 import { GoodsCard } from '../../goods/GoodsCard'
 import { GoodsSearchHead } from '../../goods/list/GoodsSearchHead'
 import { classFilter } from '../../goods/list/goodsFilters'
@@ -17,7 +17,7 @@ import { stockKeys } from '../keys'
 import type { NearExpiryRow } from '../records'
 import { allStock, type StockQuery, useStockList } from '../useStockList'
 import './tempGoods.css'
-import { cutWhole, isMistyped } from '../../core/input/typedNumber'
+import { whole } from '../../core/input/typedNumber'
 import { NumberInput } from '../../ui/forms/NumberInput'
 
 /** Days that are typed over the store's setting count for this visit alone. */
@@ -28,7 +28,6 @@ export default function NearExpiry() {
   const [storeDays, setStoreDays] = useState<number>()
   const { submit } = useSubmit()
   const { list, placeFilters } = useStockList<NearExpiryRow, ExpiryQuery>('/Api/GoodsStock/GetStoreGoodsStockTempApp', {
-    accepts: query => passes([[({ days }) => isMistyped(days, cutWhole), '请输入整数数量']], query),
     body: async query => ({
       goodsCategoryCode: null,
       goodsTempDay: Number(query.days ?? storeDays ?? (await loadDays())),
@@ -71,7 +70,7 @@ export default function NearExpiry() {
           <label className="near-days">
             提前
             <NumberInput
-              {...cutWhole}
+              {...whole}
               aria-label="预警天数"
               maxLength={4}
               value={days ?? ''}

@@ -1,4 +1,3 @@
-import { whole } from '../../core/input/typedNumber'
 import { book } from '../../core/servers/book'
 import { orElse, RequestFailure, unlessRefused } from '../../core/servers/server'
 import { getSystemTime } from '../../core/servers/serverCalls'
@@ -48,8 +47,6 @@ export async function Replenishonrstock(
         </Field>
         <Field label="进货数量：">
           <NumberInput
-            {...whole}
-            refusal="进货数量不正确"
             placeholder="请输入进货数量"
             value={fields.quantity}
             onChange={quantity => change({ quantity })}

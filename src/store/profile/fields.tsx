@@ -9,7 +9,6 @@ import { askOver } from '../../ui/overlay'
 import { saleTypeNames, scopeName, type TextName } from './form'
 import type { Editor } from './profileWork'
 import './storeForm.css'
-import { type NumberShape, whole } from '../../core/input/typedNumber'
 import { digitKeys, NumberInput } from '../../ui/forms/NumberInput'
 import { TextInput } from '../../ui/forms/TextInput'
 
@@ -43,12 +42,7 @@ const looks: Record<TypedName, Look> = {
 }
 
 /** Further decimals are not cut: the form tells of them. */
-const numberShapes: Partial<Record<TypedName, NumberShape>> = {
-  employeesNumber: whole,
-  registerMoney: { decimals: Infinity },
-  stockArea: { decimals: Infinity },
-  businessArea: { decimals: Infinity },
-}
+const numbers: TypedName[] = ['employeesNumber', 'registerMoney', 'stockArea', 'businessArea']
 
 /** A form may have words of its own for some empty fields. */
 type Lines = Editor & { placeholders?: Partial<Record<TypedName, string>> }
@@ -56,15 +50,10 @@ type Lines = Editor & { placeholders?: Partial<Record<TypedName, string>> }
 type Focus = Pick<InputProps, 'onFocus' | 'onBlur'>
 
 function TypedInput({ name, fields, change, placeholders, onFocus, onBlur }: Lines & Focus & { name: TypedName }) {
-  const [label, placeholder, maxLength, keys] = looks[name]
+  const [, placeholder, maxLength, keys] = looks[name]
   const look = { placeholder: placeholders?.[name] ?? placeholder, maxLength, onFocus, onBlur }
   const input = { ...look, value: fields[name], onChange: (typed: string) => change({ [name]: typed }) }
-  const shape = numberShapes[name]
-  return shape ? (
-    <NumberInput {...input} {...shape} refusal={`您输入的${label}不正确`} />
-  ) : (
-    <TextInput {...input} {...keys} />
-  )
+  return numbers.includes(name) ? <NumberInput {...input} decimals={Infinity} /> : <TextInput {...input} {...keys} />
 }
 
 /** On a phone these need the whole line to be read in full. */

@@ -1,5 +1,3 @@
-import { isMistyped } from '../../core/input/typedNumber'
-
 /** What the fields of a store's profile may hold. */
 
 export const isMobile = (text: string) => /^(\+86|0086)?1[3-9]\d{9}$/.test(text)
@@ -15,8 +13,8 @@ export const isLicenceNumber = (text: string) => /^\d+(-\d+)?$/.test(text)
 export const isWholeLicenceNumber = (text: string) => text.length >= 9 && text.length <= 15 && isLicenceNumber(text)
 
 // These two judge the number that is sent, so "12.0" is whole and "1.500" an amount.
-export const isWholeNumber = (text: string) => !isMistyped(text) && /^\d+$/.test(String(Number(text)))
-export const isAmount = (text: string) => !isMistyped(text) && /^\d+(\.\d{1,2})?$/.test(String(Number(text)))
+export const isWholeNumber = (text: string) => /^\d+$/.test(String(Number(text)))
+export const isAmount = (text: string) => /^\d+(\.\d{1,2})?$/.test(String(Number(text)))
 
 /** In lower case. Tested piece by piece: as one pattern, thirty characters can freeze the page. */
 export function isEmail(text: string): boolean {

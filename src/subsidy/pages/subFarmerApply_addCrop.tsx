@@ -59,7 +59,6 @@ export default function NewCrop() {
           />
           {numberFields(fields, change)('plantArea', '种植面积（亩）', {
             placeholder: '请输入种植面积',
-            refusal: '请输入正确的种植面积',
           })}
         </section>
       )}

@@ -4,7 +4,6 @@ import { GoodsRow, Stepper } from '../../cart/GoodsRow'
 import { inTurn } from '../../cart/inTurn'
 import { PickerPage } from '../../cart/PickerPage'
 import { quitOrders } from '../../cart/quitOrders'
-import { isMistyped } from '../../core/input/typedNumber'
 import { back, open } from '../../core/navigation/address'
 import { orElse } from '../../core/servers/server'
 import { passes, toast } from '../../core/tell'
@@ -17,7 +16,7 @@ import { InFlow } from '../../ui/InFlow'
 import { HeldList } from '../../ui/lists/HeldList'
 import { useDraft } from '../../ui/useDraft'
 import { useWayBack } from '../../ui/useWayBack'
-import { firstQuantity, quantityRule, sumOfSettled } from '../amounts'
+import { firstQuantity, sumOfSettled } from '../amounts'
 import { factsOf, loosePrices, priceText } from '../cards'
 import { forgetFarmer, returnFlow, subsidyDrafts, subsidyKeys } from '../keys'
 import { getOrderLines } from '../orders/orderLines'
@@ -51,7 +50,7 @@ async function askReturnCount(line: ReturnLine) {
         />
       </>
     ),
-    checks: [[({ count }) => count === '' || isMistyped(count, quantityRule(line.saleUnit)), WRONG_QUANTITY]],
+    checks: [[({ count }) => count === '', WRONG_QUANTITY]],
     check: ({ count }) => passes(returnChecks(line), toMoney(count)),
   })
   return typed && toMoney(typed.count)

@@ -1,4 +1,3 @@
-import { isMistyped } from '../../core/input/typedNumber'
 import { toMoney } from '../../core/values/money'
 import { words } from '../../core/values/words'
 import { packageText } from '../../goods/packageText'
@@ -55,7 +54,7 @@ export async function askSaleLine(sale: Sale, goods: SubsidyCartLine): Promise<S
       </>
     ),
     checks: [
-      [({ unit, count }) => isMistyped(count, quantityRule(unit)) || toMoney(count) === 0, WRONG_QUANTITY],
+      [({ count }) => toMoney(count) === 0, WRONG_QUANTITY],
       // Too few grams are told after the quota, as the stock is.
       [({ unit, count }) => !isSmallUnit(unit) && toMoney(count) < quantityRule(unit).least, '销售数量不能小于0.1'],
     ],

@@ -7,7 +7,6 @@ import { MissingRecord } from '../MissingRecord'
 import './FormPage.css'
 import { Page } from '../Page'
 import { useSubmit } from '../submit'
-import { numbersPass } from './NumberInput'
 import type { Form } from './useFields'
 
 /** The page of every form: its buttons follow the last field, and stay in sight where the fields scroll. */
@@ -28,7 +27,7 @@ interface Props<Fields, Record> {
   checks?: Check<Fields>[]
   /** How they are told, where not in a toast. */
   tell?(text: string): unknown
-  /** After them and the number fields, for what has to wait or to ask: refuses by telling why, and answering false. */
+  /** After them, for what has to wait or to ask: refuses by telling why, and answering false. */
   check?(): Promise<boolean>
   /** Of a stored record it takes the newest too, over which the changes are laid already. */
   save: Send<Record, Fields>
@@ -53,7 +52,7 @@ export function FormPage<Fields, Record = undefined>({
   const { fields, change } = form
 
   async function confirm(typed: Fields) {
-    if (!passes(checks, typed, tell) || !numbersPass() || (check && !(await check()))) return
+    if (!passes(checks, typed, tell) || (check && !(await check()))) return
     // What a colleague has changed may not go with it.
     await form.save(async (fields, newest) => passes(checks, fields, tell) && save(fields, newest))
   }

@@ -1,43 +1,65 @@
 import { Input, type InputProps, type InputRef } from 'antd-mobile'
-import { type RefObject, useLayoutEffect, useRef } from 'react'
-import { isMistyped, type NumberShape, typedNumber } from '../../core/input/typedNumber'
-import { toast } from '../../core/tell'
+import { type RefObject, useLayoutEffect, useRef, useState } from 'react'
+import { type NumberShape, typedNumber } from '../../core/input/typedNumber'
 import './Field.css'
 
 export interface NumberInputProps
   extends NumberShape,
-    Omit<InputProps, 'type' | 'inputMode' | 'clearable' | 'min' | 'max'> {
-  /** What `numbersPass` says while the field is marked. */
-  refusal?: string
-}
+    Omit<InputProps, 'type' | 'inputMode' | 'clearable' | 'min' | 'max'> {}
 
-/** The field for every amount, count, number of points or days. What is no number stays as typed, and is marked. */
+/** What the page hears: 5 of "5.", and of a minus alone nothing yet. */
+const numberOf = (typed: string) => typed.replace(/^-$|\.$/, '')
+
+/** The field for every amount, count, number of points or days. Nothing else gets in. */
 export function NumberInput(props: NumberInputProps) {
-  const { decimals, cutsFraction, signed, keepsZeros, refusal, className = '', value, onChange, ...input } = props
-  const shape = { decimals, cutsFraction, signed, keepsZeros }
+  const { decimals, signed, keepsZeros, value = '', onChange, onBlur, ...input } = props
   const field = useRef<InputRef>(null)
   const isUntouched = useSelected(field)
+  const [typed, setTyped] = useState('')
+  /** A Chinese keyboard would write its text once more if it was corrected under its hands. */
+  const [composed, setComposed] = useState<string>()
+  const shown = numberOf(typed) === value ? typed : value
   // The page may fill the field anew once it was entered, as with what is left to pay.
   useLayoutEffect(() => {
     if (isUntouched.current) field.current!.nativeElement!.select()
   }, [value])
-  const isMarked = !input.disabled && !input.readOnly && isMistyped(value, shape)
-  const fault = isMarked ? (refusal ?? (decimals === 0 ? '请输入整数' : '请输入正确的数字')) : ''
-  useLayoutEffect(() => field.current?.nativeElement?.setCustomValidity(fault), [fault])
+
+  function type(text: string, isComposed = composed === undefined) {
+    const number = typedNumber(text, { decimals, signed, keepsZeros })
+    setComposed(isComposed ? undefined : text)
+    if (number !== undefined) isUntouched.current = false
+    if (isComposed) write(number ?? shown, text)
+    if (number === undefined) return
+    setTyped(number)
+    onChange?.(numberOf(number))
+  }
+
+  /** The cursor stays where it was, or the next digit would go to the end. */
+  function write(next: string, text: string) {
+    const input = field.current!.nativeElement!
+    const dropped = text.startsWith(next) ? 0 : text.length - next.length
+    const place = input.selectionEnd! - dropped
+    if (next === text) return
+    input.value = next
+    if (isUntouched.current) input.select()
+    else input.setSelectionRange(place, place)
+  }
+
   return (
     <Input
       ref={field}
-      // The number pads of some phones have no minus.
-      inputMode={signed ? 'text' : decimals === 0 ? 'numeric' : 'decimal'}
+      inputMode={decimals === 0 ? 'numeric' : 'decimal'}
       autoComplete="off"
       // What a tap selects needs no cross, which would lie on the digits.
       clearable={false}
       {...input}
-      className={isMarked ? `${className} wrong mistyped` : className}
-      value={value}
-      onChange={typed => {
-        isUntouched.current = false
-        onChange?.(typedNumber(typed, shape))
+      value={composed ?? shown}
+      onChange={text => type(text)}
+      onCompositionStart={() => setComposed(shown)}
+      onCompositionEnd={event => type(event.currentTarget.value, true)}
+      onBlur={event => {
+        setTyped('')
+        onBlur?.(event)
       }}
     />
   )
@@ -74,18 +96,6 @@ function useSelected(field: RefObject<InputRef>) {
     input.addEventListener('blur', () => (isUntouched.current = false))
   }, [field])
   return isUntouched
-}
-
-/**
- * Whether no number field is marked; the first that is says why and comes into sight. `FormPage` and `openForm` ask
- * this after their checks, and so does a page with a button of its own.
- */
-export function numbersPass(within: ParentNode | null = document): boolean {
-  const marked = within?.querySelector<HTMLInputElement>('.mistyped input')
-  if (!marked) return true
-  toast(marked.validationMessage)
-  marked.scrollIntoView({ block: 'center' })
-  return false
 }
 
 /** The number pad for digits that are no amount, such as codes and card numbers: `<Input {...digitKeys} />`. */

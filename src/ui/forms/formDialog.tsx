@@ -1,5 +1,5 @@
 import { Button, Popup } from 'antd-mobile'
-import { type ReactNode, useRef, useState } from 'react'
+import { type ReactNode, useState } from 'react'
 import type { Check } from '../../core/input/checks'
 import { isConfirming } from '../../core/input/keyboard'
 import { follow, type Send, type Stored } from '../../core/servers/stored'
@@ -8,7 +8,6 @@ import './formDialog.css'
 import { askOver } from '../overlay'
 import { useSubmit } from '../submit'
 import { useEscape } from '../useKeys'
-import { numbersPass } from './NumberInput'
 
 export interface FormDialog<Fields> {
   title: string
@@ -27,7 +26,7 @@ export interface FormDialog<Fields> {
   checks?: Check<Fields>[]
   /** How they are told, where not in a toast. */
   tell?(text: string): unknown
-  /** After them and the number fields, for what has to ask the user or a server: refuses by telling or marking why, and answering false. */
+  /** After them, for what has to ask the user or a server: refuses by telling or marking why, and answering false. */
   check?(fields: Fields, change: (edited: Partial<Fields>) => void): boolean | Promise<boolean>
   /** What the confirming button does; the dialog takes no second tap meanwhile, and stays open when it fails. */
   submit?(fields: Fields, change: (edited: Partial<Fields>) => void): Promise<unknown>
@@ -79,13 +78,12 @@ export function FormDialogBox<Fields extends object>(props: {
 }) {
   const { form, finish } = props
   const [fields, setFields] = useState(form.fields)
-  const box = useRef<HTMLDivElement>(null)
   const { submit, pending: sending } = useSubmit()
   const change = (edited: Partial<Fields>) => setFields(current => ({ ...current, ...edited }))
   useEscape(() => sending || finish())
 
   function confirm(edited?: Partial<Fields>) {
-    if (!passes(form.checks ?? [], fields, form.tell) || !numbersPass(box.current)) return
+    if (!passes(form.checks ?? [], fields, form.tell)) return
     return submit(async () => {
       if (form.check && !(await form.check(fields, change))) return
       await form.submit?.(fields, change)
@@ -96,7 +94,7 @@ export function FormDialogBox<Fields extends object>(props: {
   return (
     <Popup visible position="bottom" bodyClassName="form-dialog">
       <h2>{form.title}</h2>
-      <div ref={box} onKeyDown={event => isConfirming(event.nativeEvent) && confirm()}>
+      <div onKeyDown={event => isConfirming(event.nativeEvent) && confirm()}>
         {form.children(fields, change, confirm)}
       </div>
       <div className="page-buttons">

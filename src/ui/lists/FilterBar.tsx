@@ -1,7 +1,6 @@
 import { Button } from 'antd-mobile'
 import { type ReactNode, useMemo, useState } from 'react'
 import { isConfirming } from '../../core/input/keyboard'
-import { numbersPass } from '../forms/NumberInput'
 import { FilterPanel } from './FilterPanel'
 import type { Filter } from './filters'
 import type { Asking } from './useQuery'
@@ -54,7 +53,7 @@ export function FilterBar<Query>({ list, filters, reset, resetAsks, children, ..
 
   function confirm() {
     // What is refused is mended here.
-    if (numbersPass() && list.ask()) close()
+    if (list.ask()) close()
   }
 
   return (

@@ -1,7 +1,5 @@
 import { Switch } from 'antd-mobile'
 import type { ReactNode } from 'react'
-import { isMistyped } from '../../core/input/typedNumber'
-import { passes } from '../../core/tell'
 import { ChoiceButtons } from '../choices/ChoiceButtons'
 import type { Option } from '../choices/options'
 import { pickOption } from '../choices/pickOption'
@@ -94,18 +92,17 @@ export const textFilter = <Query,>({
 
 interface Range<Query> {
   label: string
-  /** What the bar calls it, and a number that is none. */
+  /** What the bar calls it. */
   noun: string
   least: TextField<Query>
   most: TextField<Query>
   placeholders: [least: string, most: string]
 }
 
-/** The least and the most of a number. `accepts` is for the list: a search may follow when the panel was put away. */
-export function numberRange<Query>({ label, noun, least, most, placeholders }: Range<Query>) {
-  const refusal = `请输入正确的${noun}`
+/** The least and the most of a number. */
+export function numberRange<Query>({ label, noun, least, most, placeholders }: Range<Query>): Filter<Query> {
   const textOf = (query: Query, field: TextField<Query>) => query[field] as string
-  const filter: Filter<Query> = {
+  return {
     label,
     wide: true,
     control: (draft, choose) => (
@@ -114,7 +111,6 @@ export function numberRange<Query>({ label, noun, least, most, placeholders }: R
           <NumberInput
             key={place}
             placeholder={placeholders[place]}
-            refusal={refusal}
             value={textOf(draft, field)}
             onChange={typed => choose({ [field]: typed } as Partial<Query>)}
           />
@@ -126,9 +122,6 @@ export function numberRange<Query>({ label, noun, least, most, placeholders }: R
       return bounds.some(Boolean) ? `${noun}：${bounds.map(bound => bound || '不限').join(' - ')}` : undefined
     },
   }
-  const accepts = (query: Query) =>
-    passes([[() => isMistyped(textOf(query, least)) || isMistyped(textOf(query, most)), refusal]], query)
-  return { filter, accepts }
 }
 
 /** Narrows the list while it is on; the bar then says `noun`. */

@@ -62,9 +62,9 @@ function CropFields({ crop, change }: { crop: CropRequest; change(edited: Partia
     <Field label={label}>
       <NumberInput
         placeholder={placeholder}
-        refusal={placeholder.replace('请输入', '请输入正确的')}
+        signed
         value={crop[name]}
-        onChange={typed => change({ [name]: typed })}
+        onChange={typed => change({ [name]: Number(typed) < 0 ? '0' : typed })}
       />
     </Field>
   )

@@ -7,7 +7,7 @@ import {
   identityChecks,
   levelChecks,
 } from '../../goods/editor/editor'
-import { type GoodsCheck, levelPricesCheck } from '../../goods/form/goodsFields'
+import type { GoodsCheck } from '../../goods/form/goodsFields'
 import type { GoodsRecord } from '../../goods/records'
 
 export const atCostChecks: GoodsCheck<GoodsForm>[] = [
@@ -15,7 +15,6 @@ export const atCostChecks: GoodsCheck<GoodsForm>[] = [
   conversionCheck,
   ...levelChecks,
   emptiedPriceCheck('costPrice', '进货价'),
-  [...levelPricesCheck, 'levels'],
 ]
 
 export function atCostRequest(form: GoodsForm) {

@@ -1,5 +1,4 @@
 import type { Check } from '../../core/input/checks'
-import { isMistyped } from '../../core/input/typedNumber'
 import { kept } from '../../core/keys'
 import { open } from '../../core/navigation/address'
 import { passes } from '../../core/tell'
@@ -21,10 +20,7 @@ import { goodsFilter, goodsNameOf, loadReportGoods, reportDays } from '../report
 const unfiltered = () => ({ ...lastMonths(1), goodsId: '' })
 type Query = ReturnType<typeof unfiltered> & { percentage: string }
 
-const wrongPercentage = '请输入0至100的补贴比例'
-const checks: Check<Query>[] = [
-  [({ percentage }) => isMistyped(percentage) || Number(percentage) > 100, wrongPercentage],
-]
+const checks: Check<Query>[] = [[({ percentage }) => Number(percentage) > 100, '请输入0至100的补贴比例']]
 
 const percentageFilter: Filter<Query> = {
   label: '补贴比例(%)',
@@ -33,7 +29,6 @@ const percentageFilter: Filter<Query> = {
       aria-label="补贴比例"
       placeholder="0 至 100"
       decimals={Infinity}
-      refusal={wrongPercentage}
       value={percentage}
       onChange={percentage => choose({ percentage })}
     />
