@@ -44,7 +44,7 @@ await page.addInitScript(() => {
       requestAnimationFrame(look)
     })
   window.rowCount = () => document.querySelectorAll('.page-body li').length
-  window.goodsHeading = () => document.querySelector('.page-head .adm-nav-bar-title')?.textContent === '我的商品'
+  window.goodsHeading = () => document.querySelector('h1')?.textContent === '我的商品'
   if (location.hash === '#/wodeshangpin') window.documentPainted = painted(goodsHeading)
 })
 

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { press, takeAndGoOn, toldShortly } from './screen'
+import { press, takeAndGoOn, toldShortly, topmost } from './screen'
 import { expect, test } from './shop'
 
 const lostMsg = '数据提交失败，请稍后重试'
@@ -20,7 +20,7 @@ test('goods with flags as texts and empty fields are sold from a cart that holds
   await spoilStock(page, lines => lines.map(line => ({ ...line, ...sloppy })))
   await shop.open('xiaoshou_lingshou_xzhp')
   await page.getByText('草甘膦水剂', { exact: true }).click()
-  await expect(page.locator('.form-dialog')).toContainText('零售价：元/会员价：元/')
+  await expect(topmost(page)).toContainText('零售价：元/会员价：元/')
   await page.getByRole('button', { name: '确定' }).click()
   await page.getByLabel('查看购物车').last().click()
   await expect(page.getByText('14.00元/ × 1')).toBeVisible()
@@ -71,7 +71,7 @@ for (const { address, path, text, isShort } of [
     await shop.control('fault', { path, kind: 'lose' })
     await shop.open(address)
     if (isShort) await toldShortly(page, text)
-    else await expect(page.locator('.adm-dialog')).toContainText(text)
+    else await expect(topmost(page)).toContainText(text)
     await expect(page.getByText('点击重试')).toBeVisible()
   })
 }

@@ -1,8 +1,9 @@
+import { topmost } from './screen'
 import { expect, type Shop } from './shop'
 
 /** The steps of the dialog that binds a branch or a distributor. It needs the page's clock installed. */
 export function bindDialog(shop: Shop) {
-  const dialog = shop.page.locator('.form-dialog')
+  const dialog = topmost(shop.page)
   const field = (name: string) => dialog.getByRole('textbox', { name })
   return {
     dialog,

@@ -96,7 +96,7 @@ const forms: Record<string, Form> = {
     saveButton: '确定',
     theirs: titled('结束语', { text: '祝您丰收' }),
     mine: titled('单据日期', { isSelect: false }),
-    edits: page => page.locator('.adm-checkbox', { hasText: '单据日期' }).click(),
+    edits: page => page.getByRole('checkbox', { name: '单据日期' }).click(),
   },
   'the prices of a bottle': {
     page: 'wodeshangpin_content?id=1000',
@@ -290,7 +290,7 @@ test('a receipt template that was refused is saved at the second try with what a
   await shop.signIn()
   await shop.open('receipt_xs_bj')
   const items = await shop.colleagueSends('/SmallTicketNew/SystemSmallTicketList?type=1')
-  await page.locator('.adm-checkbox', { hasText: '业务员' }).click()
+  await page.getByRole('checkbox', { name: '业务员' }).click()
   await shop.colleagueSends('/SmallTicketNew/Edit', titled('客户姓名', { titleAlias: '买主' })(items))
   await shop.control('fault', { path: 'SmallTicketNew/Edit', kind: 'refuse', msg: '暂不能保存' })
   for (const answer of ['暂不能保存', '操作成功']) {

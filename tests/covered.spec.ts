@@ -2,7 +2,7 @@
 import type { Page, Route } from '@playwright/test'
 import { answerForm } from './online/orders'
 import { choosePartner } from './online/trade'
-import { button, field, payInCash, plus, press, takeAndGoOn } from './screen'
+import { button, field, payInCash, plus, press, takeAndGoOn, topmost } from './screen'
 import { expect, type Shop, test } from './shop'
 
 /** Holds back what comes first after the tap; what it answers lets that go on. */
@@ -68,7 +68,7 @@ test('nothing is picked from the goods of the warehouse or partner before', asyn
   await shop.signIn()
   async function changeWarehouse() {
     await page.getByText('门店仓【默认】').click()
-    await page.locator('.form-dialog').getByText('东街仓库').click()
+    await topmost(page).getByText('东街仓库').click()
     await answerForm(page)
   }
   for (const [picker, rows, change] of [

@@ -88,7 +88,7 @@ async function toTerminal(shop: Shop) {
   await plus(page, '劳保手套').click()
   await press(page, '下一步')
   await page.getByText('[匿名]', { exact: true }).click()
-  await expect(page.getByRole('option', { name: '在线收款' })).toHaveAttribute('aria-selected', 'true')
+  await expect(page.getByRole('radio', { name: '在线收款' })).toBeChecked()
   await payInCash(page)
   await submitOrder(page)
 }
@@ -171,7 +171,7 @@ for (const [name, { walk, comes, device = 'none', width = 360 }] of Object.entri
       await expect(next).toBeEnabled()
       await failIfTapped(next)
       // The dialogs' own boxes cut off what is moved out of them.
-      await page.addStyleTag({ content: '[class*=adm-dialog], [class*=popup-body] { overflow: visible !important }' })
+      await page.addStyleTag({ content: '.panel { overflow: visible !important }' })
       await moveTo(next, spot)
       for (const wander of [4, -3]) await tap({ x: spot.x + wander, y: spot.y })
       await expect(next).toBeVisible()
@@ -326,7 +326,7 @@ test("a dialog's save that got lost is not sent again by the second tap, and is 
   await shop.signIn()
   await shop.open('ziliao_huiyuanguanli_xq?id=m-1')
   await press(page, '赊销额度')
-  await page.getByLabel('赊销额度').fill('100')
+  await page.getByRole('textbox', { name: '赊销额度' }).fill('100')
   const spot = await middleOf(button(page, '保存'))
   await shop.control('fault', { path: 'SetCreditAmount', kind: 'lose' })
   const { tap, rests } = await hurriedFinger(page)

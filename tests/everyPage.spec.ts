@@ -1,6 +1,11 @@
-/** Every page stands bad answers. A new page is found by itself; `-g "pages of stock"` opens those of one area. */
+/**
+ * Every page stands bad answers, and hides nothing from a screen reader or a script. A new page is found by itself;
+ * `-g "pages of stock"` opens those of one area.
+ */
 import { existsSync, readdirSync } from 'node:fs'
+import { createRequire } from 'node:module'
 import type { Page } from '@playwright/test'
+import type { AxeResults, RunOptions } from 'axe-core'
 import { expect, test } from './shop'
 
 const trials = ['bare', 'every request lost', 'every data null', 'every field null'] as const
@@ -9,6 +14,7 @@ type Trial = (typeof trials)[number]
 declare global {
   interface Window {
     servers: { trial: Trial; pending: number }
+    axe: { run(options: RunOptions): Promise<AxeResults> }
   }
 }
 
@@ -78,6 +84,15 @@ const faultOnceSettled = (page: Page) =>
     if (app.textContent?.includes('页面出错了')) return 'the page broke'
   })
 
+/** Controls and pictures without a role or a name, texts too pale to be read, and the like. */
+const barriers = (page: Page) =>
+  page.evaluate(async () => {
+    // The one rule left out costs as much as all others, and asks for landmarks around every word.
+    const rules = { region: { enabled: false } }
+    const { violations } = await window.axe.run({ resultTypes: ['violations'], iframes: false, preload: false, rules })
+    return violations.flatMap(({ help, nodes }) => nodes.map(({ html }) => `${help}: ${html}`))
+  })
+
 const areas = readdirSync('src').filter(area => existsSync(`src/${area}/pages`))
 
 for (const area of areas) {
@@ -86,6 +101,7 @@ for (const area of areas) {
   test(`the pages of ${area} stand bad answers`, async ({ shop, page, errors }) => {
     test.setTimeout(60_000 + names.length * 30_000)
     await page.addInitScript(spoilAnswers)
+    await page.addInitScript({ path: createRequire(import.meta.url).resolve('axe-core/axe.min.js') })
     // Its pages show nothing to a store that is no service point.
     if (area === 'subsidy') await shop.control('past')
     await shop.signIn()
@@ -116,7 +132,9 @@ for (const area of areas) {
           await page.evaluate(() => document.querySelector<HTMLElement>('.paged-list > li > *')?.click())
           fault = await faultOnceSettled(page)
         }
-        for (const found of new Set([fault, ...errors.splice(0)])) if (found) faults.push(`${name}, ${trial}: ${found}`)
+        const hidden = trial === 'bare' ? await barriers(page) : []
+        for (const found of new Set([fault, ...errors.splice(0), ...hidden]))
+          if (found) faults.push(`${name}, ${trial}: ${found}`)
       }
     }
     expect(faults).toEqual([])

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { answerDialog, field, press, row, told } from './screen'
+import { answerDialog, field, press, row, told, topmost } from './screen'
 import { expect, type Shop, test } from './shop'
 
 /** Uncovers the actions behind a goods and takes one. */
@@ -32,7 +32,7 @@ test.describe('with a scanner', () => {
     await row(page, '草甘膦水剂').click()
 
     await press(page, '价格管理')
-    await expect(page.locator('.form-dialog')).toContainText('1级 瓶')
+    await expect(topmost(page)).toContainText('1级 瓶')
     await field(page, '零售价').fill('')
     await press(page, '确定')
     await told(page, '请输入正确的价格！')
@@ -282,14 +282,14 @@ test('a goods gets a picture, and loses it again', async ({ shop, page }) => {
   await chooser.setInputFiles({ name: '说明.txt', mimeType: 'text/plain', buffer: Buffer.from('x') })
   await told(page, '暂不支持此格式附件上传，请选择其他附件')
   await chooser.setInputFiles({ name: '大棚膜.png', mimeType: 'image/png', buffer: await page.screenshot() })
-  await expect(page.locator('.adm-image-uploader-cell-image')).toBeVisible()
+  await expect(page.getByRole('img', { name: '图片1' })).toBeVisible()
   await press(page, '保存')
   await expect(page).toHaveURL(/wodeshangpin$/)
   await openGoods(shop, page, '大棚膜')
   await expect(page.locator('.goods-detail-head img')).toHaveAttribute('src', /erp\/Goods\/.+大棚膜\.png$/)
 
   await press(page, '编辑')
-  await page.locator('.adm-image-uploader-cell-delete').click()
+  await press(page, '删除图片1')
   const [saved] = await Promise.all([page.waitForRequest(/Goods\/Edit/), press(page, '保存')])
   expect(saved.postDataJSON()).toMatchObject({ maxImgUrl: null, maxImgUrlStr: expect.stringContaining('大棚膜.png') })
 })

@@ -17,6 +17,7 @@ import {
   submitOrder,
   takeAndGoOn,
   told,
+  topmost,
 } from './screen'
 import { expect, test } from './shop'
 
@@ -176,7 +177,7 @@ test("a member's edit comes back to him after another was made from a store, and
   await pressTopmost(page, '保存')
 
   await fromMenu(page, '会员查询')
-  await page.locator('.form-dialog').getByRole('textbox').first().fill('吴老三')
+  await topmost(page).getByRole('textbox').first().fill('吴老三')
   await pressTopmost(page, '确定')
   await page.locator('.found-members').getByText('吴老三').click()
   await expect(page).toHaveURL(/memberDetail/)

@@ -115,10 +115,10 @@ test('a deletion that somebody else was quicker with takes the row out of the li
     await search(page, name)
     const row = rows(page).filter({ hasText: name })
     if (menu) await row.getByRole('button', { name: menu }).click()
-    const offered = row.or(page.locator('.adm-popup, .adm-popover')).getByText('删除', { exact: true })
+    const offered = row.or(page.locator('.over, .adm-popover')).getByText('删除', { exact: true })
     await offered.filter({ visible: true }).first().click()
     await page
-      .locator('.adm-dialog')
+      .getByRole('dialog')
       .getByRole('button', { name: /^(是|确认)$/ })
       .click()
     await expect(row).toHaveCount(0)

@@ -1,5 +1,5 @@
 import type { Page, Route } from '@playwright/test'
-import { answerDialog, told } from './screen'
+import { answerDialog, goBack, told } from './screen'
 import { expect, test } from './shop'
 
 const tile = (page: Page, name: string) => page.getByRole('button', { name })
@@ -84,7 +84,7 @@ test('a page that was opened directly leads back to the home page', async ({ sho
     window.open('/#/gerenxinxi', '_blank', 'noopener')
   })
   const direct = await opened
-  await direct.locator('.adm-nav-bar-back').click()
+  await goBack(direct)
   await expect(direct.getByRole('heading', { name: '春生农资店' })).toBeVisible()
 })
 

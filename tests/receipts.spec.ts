@@ -6,7 +6,7 @@ test.use({ device: 'phone' })
 
 const block = (page: Page, name: string) => page.getByRole('region', { name })
 const row = (page: Page, name: string) => page.getByRole('group', { name, exact: true })
-const tick = (page: Page, name: string) => page.locator('.adm-checkbox').filter({ hasText: new RegExp(`^${name}$`) })
+const tick = (page: Page, name: string) => page.getByRole('checkbox', { name, exact: true })
 
 async function openEditor(shop: Shop, name: string) {
   await shop.open('xiaopiao')
@@ -44,8 +44,8 @@ async function sell(shop: Shop) {
   await shop.store({ saleOrderPrintShow: true })
   await shop.store({ xs_ls_gwc: [line], xs_ls_memeber: buyer }, 'sessionStorage')
   await shop.open('xiaoshou_lingshou')
-  await expect(page.getByRole('option', { name: '在线收款' })).toHaveAttribute('aria-selected', 'true')
-  await page.getByRole('option', { name: '现金' }).click()
+  await expect(page.getByRole('radio', { name: '在线收款' })).toBeChecked()
+  await page.getByRole('radio', { name: '现金' }).click()
   await button(page, '提交订单').click()
   await expect.poll(shop.printed).toHaveLength(1)
   return (await shop.printed())[0]

@@ -15,11 +15,14 @@ export const told = (page: Page, text: string) =>
 /** The same of a short text, whose words stand on the page too. */
 export const toldShortly = (page: Page, text: string) =>
   expect(page.locator('.adm-toast-main', { hasText: text }).or(said(page, text)).first()).toBeVisible()
-export const goBack = (page: Page) => page.locator('.adm-nav-bar-back').click()
+export const goBack = (page: Page) => press(page, '返回')
+
+/** The question or form on top. */
+export const topmost = (page: Page) => page.getByRole('dialog').last()
 
 /** Reads an alert or a question, and answers it. */
 export async function answerDialog(page: Page, text: string, name = '确定') {
-  const dialog = page.locator('.adm-dialog', { hasText: text })
+  const dialog = page.getByRole('dialog').filter({ hasText: text })
   await dialog.getByRole('button', { name, exact: true }).click()
   await expect(dialog).toBeHidden()
 }
@@ -62,8 +65,9 @@ export async function pullDown(page: Page) {
 
 /** Turns the year of a day one back, and confirms it. */
 export async function pickYearBefore(page: Page, day: string) {
-  const year = Number((await button(page, day).innerText()).slice(0, 4))
-  await button(page, day).click()
+  const chosen = page.getByRole('button', { name: day })
+  const year = Number((await chosen.innerText()).slice(0, 4))
+  await chosen.click()
   await page.getByRole('button', { name: '选择上一项' }).first().dispatchEvent('click')
   await expect(page.getByRole('button', { name: '当前选择的是' }).first()).toHaveAccessibleName(
     new RegExp(`${year - 1}`),

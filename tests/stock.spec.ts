@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test'
-import { answerDialog, narrow, press, told } from './screen'
+import { answerDialog, narrow, press, told, topmost } from './screen'
 import { expect, type Shop, test } from './shop'
 
 const goods = '草甘膦水剂'
@@ -351,7 +351,7 @@ test('a quick purchase is not repeated by a plain tap, over a refusal and a relo
     await plus.click()
     await page.getByRole('dialog').getByRole('button', { name: '进货', exact: true }).click()
     await page.getByLabel('进货数量：').fill('1')
-    await expect(page.locator('.form-dialog')).toContainText('小计：8.50 元')
+    await expect(topmost(page)).toContainText('小计：8.50 元')
     await press(page, '确定')
     if (answer) await page.getByRole('dialog').filter({ hasText: '结果未知' }).getByText(answer).click()
   }

@@ -2,7 +2,7 @@ import type { Page, Route } from '@playwright/test'
 import { paymentCodes } from '../demo/ledger/codes'
 import type { CartLine } from '../src/sale/records'
 import { oversizedPicture, picture } from './picture'
-import { answerDialog, field, findGoods, plus, pressTopmost, scannerOpens, told } from './screen'
+import { answerDialog, field, findGoods, goBack, plus, pressTopmost, scannerOpens, told } from './screen'
 import { expect, type Shop, test } from './shop'
 
 const weedkiller = '草甘膦水剂'
@@ -32,7 +32,7 @@ test('a suit is made, edited and sold, and its parts leave the stock', async ({ 
   await plus(page, weedkiller).click()
   // A look at another warehouse moves no part there.
   await page.getByRole('button', { name: /门店仓/ }).click()
-  await page.getByRole('option', { name: '东街仓库' }).click()
+  await page.getByRole('radio', { name: '东街仓库' }).click()
   await pressTopmost(page, '确定')
   await answerDialog(page, '已有选择商品，是否切换仓库？')
   await expect(page.getByRole('button', { name: /东街仓库/ })).toBeVisible()
@@ -148,7 +148,7 @@ test('a scan in the editor narrows the picker, and a suit without parts is not s
   await told(page, '请添加商品')
   await pressTopmost(page, '添加商品')
   await told(page, weedkiller)
-  await page.locator('.adm-nav-bar-back').click()
+  await goBack(page)
   await expect(field(page, '套装名 *')).toHaveValue('空套装')
   await page.route('**/StoreBatch/GetBatchs', async route => {
     const json = await (await route.fetch()).json()
@@ -165,7 +165,7 @@ test('a scan in the editor narrows the picker, and a suit without parts is not s
   await pressTopmost(page, '确定')
   await pressTopmost(page, '下一步')
   await expect(field(page, '套装名 *')).toHaveValue('空套装')
-  await page.locator('.adm-nav-bar-back').click()
+  await goBack(page)
   await told(page, '确定放弃套装吗？')
   await pressTopmost(page, '确认')
   await expect(page).toHaveURL(/compositeGoodsManage/)
@@ -261,7 +261,7 @@ test.describe('the parts are sold from the editor', () => {
     await page.getByText('支付宝', { exact: true }).click()
     await told(page, '您还未开通微信/支付宝扫码收款功能')
     await pressTopmost(page, '取消')
-    await expect(page.getByRole('option', { selected: true, name: '现金' })).toBeVisible()
+    await expect(page.getByRole('radio', { checked: true, name: '现金' })).toBeVisible()
     await page.getByText('微信', { exact: true }).click()
     await shop.control('fault', { path: 'PayOrders/Add', kind: 'lose' })
     await pressTopmost(page, '提交订单')

@@ -1,22 +1,22 @@
 import type { Page } from '@playwright/test'
 import { paymentCodes } from '../demo/ledger/codes'
-import { answerDialog, goBack, row, told } from './screen'
+import { answerDialog, goBack, row, told, topmost } from './screen'
 import { expect, type Shop, test } from './shop'
 
-const button = (page: Page, name: string) =>
+const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: true }).locator('visible=true').last()
 const press = (page: Page, name: string) => button(page, name).click()
 const allowance = (page: Page) => page.locator('.crop-bar .price')
 const atMemberStep = /#\/xiaoshou_zeroPriceGoods_xzhy/
 
 async function chooseCrop(page: Page, name: string, hasLines = false) {
-  await press(page, '选择作物')
+  await button(page, /^选择作物/).click()
   if (hasLines) {
     await told(page, '切换作物会导致购物车清空')
-    await page.locator('.adm-dialog').getByText('确定').click()
+    await topmost(page).getByText('确定').click()
   }
-  await page.getByRole('option', { name }).click()
-  await page.locator('.form-dialog').getByText('确定').click()
+  await page.getByRole('radio', { name }).click()
+  await topmost(page).getByText('确定').click()
 }
 
 /** 吴老三 has 100 left for rice, and nothing for rape. */
@@ -28,10 +28,10 @@ async function beginSale({ page }: Shop, name = '吴老三', crop = '水稻', le
 
 /** Bottles at 10.00, from the picker's cart. */
 async function countBottles(page: Page, count: string) {
-  await press(page, '查看购物车')
+  await button(page, /^查看购物车/).click()
   await press(page, '编辑')
   await page.getByLabel('数量：').fill(count)
-  await page.locator('.form-dialog').getByText('确定').click()
+  await topmost(page).getByText('确定').click()
 }
 
 test.describe('the sale', () => {
@@ -53,7 +53,7 @@ test.describe('the sale', () => {
     await page.getByText('陈大山').click()
     await answerDialog(page, '更换会员会清空已选商品', '放弃')
     // Of the two member steps behind the picker, the checkout between them is passed over.
-    await expect(button(page, '选择作物')).toBeVisible()
+    await expect(button(page, /^选择作物/)).toBeVisible()
     await goBack(page)
     await expect(page).toHaveURL(/type=popup/)
     await goBack(page)
@@ -92,7 +92,7 @@ test.describe('the sale', () => {
     expect(await cartLines()).toBe(1)
     await page.getByText('孙桂芳').click()
     await press(page, '放弃')
-    await expect(button(page, '选择作物')).toContainText('全部')
+    await expect(button(page, /^选择作物/)).toContainText('全部')
     expect([await cartLines(), await shop.stored('crop_info')]).toEqual([0, null])
   })
 
@@ -105,7 +105,7 @@ test.describe('the sale', () => {
     await press(page, '下一步')
     await told(page, '额度 300.00元')
     await expect(page.getByText('本次积分')).toHaveCount(0)
-    await page.getByRole('option', { name: '现金' }).click()
+    await page.getByRole('radio', { name: '现金' }).click()
     await page.getByRole('textbox', { name: /实付/ }).fill('100')
     await press(page, '提交订单')
     await expect(page).toHaveURL(atMemberStep)
@@ -131,13 +131,13 @@ test.describe('the sale', () => {
     await told(page, '超出作物限额')
     await press(page, '编辑')
     await page.getByLabel('数量：').fill('4')
-    await page.locator('.form-dialog').getByText('确定').click()
+    await topmost(page).getByText('确定').click()
     await press(page, '下一步')
 
     // Another counter was quicker.
     const line = { goodsId: '3010', count: 1, price: 4 }
     await shop.control('sell', { memberId: 'm-4', lines: [line], request: { zeroPriceCropId: 'crop-1' } })
-    await page.getByRole('option', { name: '现金' }).click()
+    await page.getByRole('radio', { name: '现金' }).click()
     await press(page, '提交订单')
     await told(page, '剩余 36.00元')
     expect(shop.sent('/RetailSalesOrder/Add')).toHaveLength(1)
@@ -158,14 +158,14 @@ test.describe('the sale', () => {
     // A scanner is quicker than the choice of a crop, which keeps what may be bought for it.
     for (const code of ['guid-3000', 'guid-3020']) {
       await shop.scans(code)
-      await page.locator('.form-dialog').getByText('确定').click()
+      await topmost(page).getByText('确定').click()
     }
     await press(page, '下一步')
     await told(page, '请先选择作物')
     await chooseCrop(page, '水稻')
     await told(page, '配方肥20-8-12不适用该作物，已移出购物车')
     await expect(allowance(page)).toHaveText('100.00')
-    await expect(button(page, '查看购物车')).toContainText('10.00')
+    await expect(button(page, /^查看购物车/)).toContainText('10.00')
     await chooseCrop(page, '水稻', true)
     await press(page, '下一步')
 
@@ -174,11 +174,11 @@ test.describe('the sale', () => {
     await shop.scans('guid-3010')
     await expect(page.getByText('单价：').locator('..')).toContainText('4.00 元/袋')
     await page.getByLabel('数量：').fill('23')
-    await page.locator('.form-dialog').getByText('确定').click()
+    await topmost(page).getByText('确定').click()
     await expect(allowance(page)).toHaveText('100.00')
-    await expect(button(page, '查看购物车')).toContainText('102.00')
+    await expect(button(page, /^查看购物车/)).toContainText('102.00')
     await page.goBack()
-    await page.getByRole('option', { name: '现金' }).click()
+    await page.getByRole('radio', { name: '现金' }).click()
     await press(page, '提交订单')
     await told(page, '超出作物限额')
     expect(shop.sent('/GetOrderId')).toEqual([])
@@ -186,7 +186,7 @@ test.describe('the sale', () => {
     await page.getByRole('button', { name: /添加商品/ }).click()
     await chooseCrop(page, '油菜', true)
     await told(page, '该作物额度已用完')
-    await expect(button(page, '选择作物')).toContainText('全部')
+    await expect(button(page, /^选择作物/)).toContainText('全部')
     await told(page, '配方肥20-8-12')
     expect([await shop.stored('xs_ls_gwc'), await shop.stored('crop_info')]).toEqual([[], null])
   })
@@ -198,14 +198,14 @@ test.describe('the sale', () => {
     await press(page, '下一步')
     // The head store has ended the crop meanwhile, and then thinks better of it.
     await page.route(/GetMemberCropInfoById/, route => route.fulfill({ json: { code: 1, data: [] } }), { times: 1 })
-    await page.getByRole('option', { name: '现金' }).click()
+    await page.getByRole('radio', { name: '现金' }).click()
     await press(page, '提交订单')
     await told(page, '请先选择作物')
     expect(shop.sent('/GetOrderId')).toEqual([])
     await page.getByRole('button', { name: /添加商品/ }).click()
     await chooseCrop(page, '水稻')
     await press(page, '下一步')
-    await page.getByRole('option', { name: '现金' }).click()
+    await page.getByRole('radio', { name: '现金' }).click()
     await page.getByRole('textbox', { name: '优惠金额' }).fill('1')
     await page.getByRole('textbox', { name: /实付/ }).fill('4')
     await press(page, '提交订单')
@@ -231,7 +231,7 @@ test.describe('the sale', () => {
     await press(page, '增加稻瘟灵乳油')
     await countBottles(page, '10')
     await press(page, '下一步')
-    await expect(page.getByRole('option', { name: '在线收款' })).toHaveAttribute('aria-selected', 'true')
+    await expect(page.getByRole('radio', { name: '在线收款' })).toBeChecked()
     await press(page, '提交订单')
     await page.getByText('扫码支付', { exact: true }).click()
     await scanner()
@@ -354,7 +354,7 @@ test.describe('the head store', () => {
     await beginSale(shop, '孙桂芳', '玉米', '100.00')
     await press(page, '增加稻瘟灵乳油')
     await press(page, '下一步')
-    await page.getByRole('option', { name: '现金' }).click()
+    await page.getByRole('radio', { name: '现金' }).click()
     await press(page, '提交订单')
     await shop.paysOnTerminal()
     await expect(page).toHaveURL(atMemberStep)

@@ -1,4 +1,3 @@
-import { TabBar } from 'antd-mobile'
 import {
   BellOutline,
   BillOutline,
@@ -17,6 +16,7 @@ import {
   UnorderedListOutline,
 } from 'antd-mobile-icons'
 import { currentPage, replace } from '../core/navigation/address'
+import { Tabs } from '../ui/choices/Tabs'
 import { menuEntry } from './menu'
 
 /** Pages that stand side by side, by the top entry of the menu they belong to, or by their subject. */
@@ -89,10 +89,11 @@ export function MenuTabs({ of, go = replace, active = currentPage() }: Props) {
   const tabs = groups[of].filter(tab => menuEntry(tab.id))
   if (tabs.length === 0) return null
   return (
-    <TabBar activeKey={active} onChange={page => page !== active && go(page)}>
-      {tabs.map(tab => (
-        <TabBar.Item key={tab.page} title={tab.title} icon={tab.icon} />
-      ))}
-    </TabBar>
+    <Tabs
+      look="foot"
+      tabs={tabs.map(({ page, title, icon }) => ({ value: page, label: title, icon }))}
+      value={active}
+      onChange={page => page !== active && go(page)}
+    />
   )
 }

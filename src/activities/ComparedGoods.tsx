@@ -1,5 +1,6 @@
-import { Button, Checkbox } from 'antd-mobile'
+import { Button } from 'antd-mobile'
 import { words, yesNo } from '../core/values/words'
+import { Checkbox } from '../ui/choices/Tick'
 import { Facts } from './Facts'
 import { statusByStr } from './labels'
 import type { CompareGoodsRecord } from './records'

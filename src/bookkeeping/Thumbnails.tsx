@@ -1,20 +1,17 @@
 import { enlarge } from '../ui/pictures/enlarge'
-import './bookkeeping.css'
+import { Thumbnail } from '../ui/pictures/Thumbnail'
 
-/** Small pictures; a tap shows one large, and reaches no row around them. `processing` has storage shrink them. */
+/** Several that are looked at together. `processing` has storage shrink them. */
 export const Thumbnails = ({ photos, processing = '' }: { photos: string[]; processing?: string }) => (
-  <div className="thumbnails">
+  <div>
     {photos.map((photo, place) => (
-      <button
+      <Thumbnail
         key={place}
-        type="button"
-        onClick={event => {
-          event.stopPropagation()
-          enlarge(photos, place)
-        }}
-      >
-        <img src={photo + processing} alt={`图片${place + 1}`} />
-      </button>
+        address={photo}
+        shown={photo + processing}
+        name={`图片${place + 1}`}
+        onOpen={() => enlarge(photos, place)}
+      />
     ))}
   </div>
 )

@@ -117,7 +117,12 @@ export function CartBar<Line>({
     : currency.sum(reckoned ?? totalOf(facts))
   return (
     <div className="cart-bar">
-      <button type="button" className="cart-bar-total" aria-label="查看购物车" onClick={onOpen}>
+      <button
+        type="button"
+        className="cart-bar-total"
+        aria-label={`查看购物车 ${lines.length || ''}${total}`}
+        onClick={onOpen}
+      >
         {/* A new key at each change shakes the bag. */}
         <span key={total} className={lines.length ? 'cart-bar-bag shaken' : 'cart-bar-bag'}>
           <Badge content={lines.length || null}>

@@ -1,5 +1,5 @@
-import { Popup } from 'antd-mobile'
 import type { ComponentProps } from 'react'
+import { Panel } from '../core/Panel'
 import { Page } from '../ui/Page'
 import { useEscape } from '../ui/useKeys'
 import { useWide } from '../ui/useWide'
@@ -38,10 +38,12 @@ export function PickerPage<Line>({ cart, foot, children, ...page }: Props<Line>)
           </aside>
         )}
       </div>
-      <Popup visible={isPoppedUp} onMaskClick={close}>
-        <CartLines cart={cart} />
-        {bar}
-      </Popup>
+      {isPoppedUp && (
+        <Panel name="商品清单" className="opened-cart" onLeave={close}>
+          <CartLines cart={cart} />
+          {bar}
+        </Panel>
+      )}
     </Page>
   )
 }

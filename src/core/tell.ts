@@ -1,9 +1,10 @@
 /** What the system says to its user: toasts, alerts, questions, and the sign that it is busy. */
-import { Dialog, Toast } from 'antd-mobile'
+import { Toast } from 'antd-mobile'
 import type { ReactNode } from 'react'
 import { type Check, complaint } from './input/checks'
 import { coverPage, drop, isDialogAnswer, layOver } from './input/keyboard'
 import { visitSignal, wait } from './navigation/visit'
+import { type Answer, showDialog } from './Panel'
 
 /** What most pages say of a request that was lost on the way. */
 export const lostMsg = '数据提交失败，请稍后重试'
@@ -121,9 +122,6 @@ export const confirm = (
     for (const end of [visitSignal(), until]) end.addEventListener('abort', remove, { once: true })
   })
 
-/** Two answers stand side by side in every dialog, the first of them at the right. More stand below each other. */
-export const arranged = <Answer>(answers: Answer[]) => (answers.length === 2 ? [[answers[1], answers[0]]] : answers)
-
 /** Asks a question whose answers all have consequences: the enter key gives none, and "取消" answers undefined. */
 export const choose = <Answer extends string>(content: ReactNode, title: string, answers: Answer[]) =>
   new Promise<Answer | undefined>(resolve => {
@@ -131,16 +129,12 @@ export const choose = <Answer extends string>(content: ReactNode, title: string,
       remove()
       resolve(answer)
     }
-    const actions = [...answers, undefined].map((answer, key) => ({
-      key,
-      text: answer ?? '取消',
-      onClick: () => settle(answer),
-    }))
-    const dialog = Dialog.show({ title, content, actions: arranged(actions) })
+    const offered = [...answers, undefined].map(answer => ({ text: answer ?? '取消', onClick: () => settle(answer) }))
+    const removeDialog = showDialog({ title, content, answers: offered })
     const unhear = layOver(settle)
     function remove() {
       unhear()
-      dialog.close()
+      removeDialog()
     }
     visitSignal().addEventListener('abort', remove, { once: true })
   })
@@ -162,9 +156,9 @@ function ask({ title, content, ok, cancel, destroys, answer }: Question): () => 
     remove()
     answer(isConfirmed)
   }
-  const confirming = { key: 'confirm', text: ok, bold: true, danger: destroys, onClick: () => settle(true) }
-  const cancelling = { key: 'cancel', text: cancel, onClick: () => settle(false) }
-  const dialog = Dialog.show({ title, content, actions: arranged(cancel ? [confirming, cancelling] : [confirming]) })
+  const answers: Answer[] = [{ text: ok, look: destroys ? 'destroys' : 'main', onClick: () => settle(true) }]
+  if (cancel) answers.push({ text: cancel, onClick: () => settle(false) })
+  const removeDialog = showDialog({ title, content, answers })
   const unhear = layOver(() => settle(false), hear)
   function hear(event: KeyboardEvent) {
     if (event.key !== 'Enter') return
@@ -175,7 +169,7 @@ function ask({ title, content, ok, cancel, destroys, answer }: Question): () => 
   }
   function remove() {
     unhear()
-    dialog.close()
+    removeDialog()
   }
   return remove
 }

@@ -25,11 +25,12 @@ export const RefundField = ({
   wording?: typeof refundWording
   value: string
   onChange(method: string): void
-}) => (
-  <Field label={wording.method} wide={!cashOnly}>
-    {cashOnly ?? <ChoiceButtons options={methods(wording.cash)} {...choice} />}
-  </Field>
-)
+}) =>
+  cashOnly ? (
+    <Field label={wording.method}>{cashOnly}</Field>
+  ) : (
+    <ChoiceButtons label={wording.method} wide options={methods(wording.cash)} {...choice} />
+  )
 
 /** A return price above what the goods cost is taken only when the user says so. */
 export const mayExceedPrice = async (price: Amount, paid: Amount, priceName = '退货价'): Promise<boolean> =>

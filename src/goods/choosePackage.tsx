@@ -1,6 +1,5 @@
-import { ActionSheet } from 'antd-mobile'
 import { words } from '../core/values/words'
-import { askOver } from '../ui/overlay'
+import { pickOption } from '../ui/choices/pickOption'
 
 interface Shown {
   id: string
@@ -9,18 +8,7 @@ interface Shown {
 }
 
 /** Asks which package level of a goods a list shall show; undefined when it stays as it is. */
-export const choosePackage = ({ id: shownId, goodsName, morePackages }: Shown) =>
-  askOver<string>(answer => (
-    <ActionSheet
-      visible
-      extra={words`${goodsName} 选择包装`}
-      cancelText="取消"
-      actions={morePackages.map(({ id, specifications }) => ({
-        key: id,
-        text: specifications,
-        bold: id === shownId,
-        onClick: () => answer(id === shownId ? undefined : id),
-      }))}
-      onClose={() => answer()}
-    />
-  ))
+export async function choosePackage({ id: shownId, goodsName, morePackages }: Shown) {
+  const chosen = await pickOption(words`${goodsName} 选择包装`, morePackages, ({ specifications }) => specifications)
+  return chosen && chosen.id !== shownId ? chosen.id : undefined
+}

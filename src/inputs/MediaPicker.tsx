@@ -1,11 +1,9 @@
-import { ImageUploader } from 'antd-mobile'
 import { PlayOutline } from 'antd-mobile-icons'
 import { visitSignal } from '../core/navigation/visit'
 import { toast } from '../core/tell'
 import { enlarge } from '../ui/pictures/enlarge'
+import { PictureTiles } from '../ui/pictures/PictureTiles'
 import { playVideo } from '../ui/pictures/playVideo'
-import '../ui/pictures/PictureList.css'
-import './inputs.css'
 import { coverOf, type Medium } from './notices/media'
 
 /** A video that is still on the device has no cover. */
@@ -24,39 +22,28 @@ interface Props {
 
 /** Pictures and videos of a form. Unlike those of `PictureList` they stay on the device until the form is saved. */
 export function MediaPicker({ accept, most, media, onChange, refusal, marks = {} }: Props) {
-  function accepted(file: File, files: File[]) {
+  function accepted(files: File[]) {
     const why = refusal(files)
     if (why) toast(why)
-    return why ? null : file
+    return why ? [] : files
   }
   return (
-    <ImageUploader
-      className="picture-list"
+    <PictureTiles
+      pictures={media.map(medium => ({
+        address: medium.address,
+        shown: medium.file && medium.isVideo ? DARK : coverOf(medium),
+        sign: marks[medium.address] || (medium.isVideo && <PlayOutline />),
+      }))}
+      most={most}
       accept={accept}
-      multiple={most > 1}
-      maxCount={most}
-      onCountExceed={() => toast(`最多只能选择${most}个`)}
-      value={media.map(asItem)}
-      beforeUpload={accepted}
-      upload={async file => asItem(held(file))}
-      onChange={items => onChange(items.map(item => item.extra))}
-      preview={false}
-      onPreview={(_, item) => showMedium(item.extra, media)}
-      renderItem={(cell, { url, extra }) => (
-        <div key={url} className="media-cell">
-          {cell}
-          {(marks[url] || extra.isVideo) && <span className="media-sign">{marks[url] || <PlayOutline />}</span>}
-        </div>
-      )}
+      accepted={accepted}
+      tooMany={() => `最多只能选择${most}个`}
+      onAdd={files => onChange([...media, ...files.map(held)])}
+      onOpen={place => showMedium(media[place], media)}
+      onDelete={place => onChange(media.filter((_, other) => other !== place))}
     />
   )
 }
-
-const asItem = (medium: Medium) => ({
-  url: medium.address,
-  thumbnailUrl: medium.file && medium.isVideo ? DARK : coverOf(medium),
-  extra: medium,
-})
 
 function held(file: File): Medium {
   const address = URL.createObjectURL(file)

@@ -1,5 +1,6 @@
-import { Tabs } from 'antd-mobile'
-import { type MouseEvent, useEffect, useState } from 'react'
+import { useEffect, useState } from 'react'
+import { asOptions } from '../ui/choices/options'
+import { Tabs } from '../ui/choices/Tabs'
 
 const pageBody = () => document.querySelector('.page-body')!
 const section = (title: string) => document.querySelector(`[data-section="${title}"]`)
@@ -47,16 +48,5 @@ export function SectionTabs({ titles, endChoosesLast }: Props) {
     if (section(title)) pageBody().scrollBy({ top: distanceTo(title), behavior: 'smooth' })
   }
 
-  // The tabs tell only of a change, but the chosen one leads back to its section's beginning too.
-  const goAgain = ({ target }: MouseEvent) => (target as Element).closest('.adm-tabs-tab-active') && go(titles[active])
-
-  return (
-    <div className="input-tabs" onClick={goAgain}>
-      <Tabs activeKey={titles[active]} onChange={go}>
-        {titles.map(title => (
-          <Tabs.Tab key={title} title={title} />
-        ))}
-      </Tabs>
-    </div>
-  )
+  return <Tabs tabs={asOptions(titles)} value={titles[active]} onChange={go} />
 }

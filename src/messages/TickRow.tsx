@@ -1,6 +1,6 @@
-import { Checkbox } from 'antd-mobile'
 import { memo } from 'react'
 import './TickRow.css'
+import { Checkbox } from '../ui/choices/Tick'
 
 interface Props {
   id: string
@@ -12,7 +12,7 @@ interface Props {
 
 /** Somebody who can be chosen among many. A tick draws its own row again, and no other. */
 export const TickRow = memo(({ id, name, note, isTicked, onToggle }: Props) => (
-  <Checkbox block className="card tick-row" checked={isTicked} onChange={() => onToggle(id)}>
+  <Checkbox className="card tick-row" checked={isTicked} onChange={() => onToggle(id)}>
     <span>{name}</span>
     <span className="soft number">{note}</span>
   </Checkbox>

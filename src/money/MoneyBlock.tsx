@@ -1,10 +1,10 @@
 /** What the money of every order is shown with. The figures come from `settlement.ts`. */
-import { Switch } from 'antd-mobile'
 import { type ReactNode, useEffect } from 'react'
 import { tellInPassing } from '../core/tell'
 import { toThousands } from '../core/values/money'
 import type { MoneyFields, Settlement } from './settlement'
 import './MoneyBlock.css'
+import { Switch } from '../ui/choices/Tick'
 import { NumberInput } from '../ui/forms/NumberInput'
 
 interface ColumnsProps {

@@ -1,6 +1,5 @@
 /** The last page of a sale and that of a return. */
 
-import { Switch } from 'antd-mobile'
 import { type ReactNode, useEffect, useState } from 'react'
 import { getStoreInfo } from '../account/ownStore'
 import { orElse } from '../core/servers/server'
@@ -10,6 +9,7 @@ import { OrderColumns } from '../money/MoneyBlock'
 import type { PlainRecord } from '../receipts/records'
 import { print } from '../receipts/useReceipt'
 import { TitleButton } from '../ui/buttons'
+import { Switch } from '../ui/choices/Tick'
 import { type DetailLines, Details } from '../ui/Details'
 import { Field } from '../ui/forms/Field'
 import { TextInput } from '../ui/forms/TextInput'
@@ -58,7 +58,7 @@ export function Confirmation({ title, facts, lines, notes, onNotes, onLeave, foo
       >
         <section className="card" aria-label="单据信息">
           <Field label="打印小票">
-            <Switch aria-label="打印小票" checked={notes.prints} onChange={prints => onNotes({ ...notes, prints })} />
+            <Switch checked={notes.prints} onChange={prints => onNotes({ ...notes, prints })} />
           </Field>
           <Field label="单据日期">
             <Clock />

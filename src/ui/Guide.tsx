@@ -1,4 +1,4 @@
-import { Button, Selector } from 'antd-mobile'
+import { Button } from 'antd-mobile'
 import type { ReactNode } from 'react'
 import { open } from '../core/navigation/address'
 import { confirm } from '../core/tell'
@@ -7,6 +7,7 @@ import { endTask } from './endTask'
 import { openForm } from './forms/formDialog'
 import { Page } from './Page'
 import './Guide.css'
+import { ChoiceButtons } from './choices/ChoiceButtons'
 
 /**
  * A page of the beginner's tour: dimmed and out of reach but for what stands in `Guided`, with a tip
@@ -71,12 +72,7 @@ async function exitGuideTour() {
     ok: '确认',
     fields: { way: HOME },
     children: ({ way }, change) => (
-      <Selector
-        columns={1}
-        options={asOptions([TASKS, HOME])}
-        value={[way]}
-        onChange={([chosen]) => chosen && change({ way: chosen })}
-      />
+      <ChoiceButtons stacked options={asOptions([TASKS, HOME])} value={way} onChange={way => change({ way })} />
     ),
   })
   if (!answer) return

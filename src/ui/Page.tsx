@@ -1,6 +1,7 @@
-import { NavBar } from 'antd-mobile'
+import { LeftOutline } from 'antd-mobile-icons'
 import { type ReactNode, useEffect } from 'react'
 import { back } from '../core/navigation/address'
+import { TitleButton } from './buttons'
 import { useSwipeRight } from './swipe'
 import './Page.css'
 import './cards.css'
@@ -32,18 +33,30 @@ export function Page({ title, onBack = () => back(), backText, swipesBack, actio
   return (
     <div className="page">
       <header className="page-head">
-        <NavBar onBack={onBack ?? undefined} back={backText} backIcon={onBack !== null && !backText} right={actions}>
-          {title}
-        </NavBar>
+        <div className="page-title">
+          {onBack && <BackButton text={backText} onClick={onBack} />}
+          <h1 className="clip">{title}</h1>
+          <div>{actions}</div>
+        </div>
         {head}
       </header>
-      <main className="page-body" {...(swipesBack && swipe)}>
+      {/* What scrolls can be reached by the tab key, and scrolled by the others. */}
+      <main className="page-body" tabIndex={0} {...(swipesBack && swipe)}>
         {children}
       </main>
       {foot && <footer className="page-foot">{foot}</footer>}
     </div>
   )
 }
+
+const BackButton = ({ text, onClick }: { text?: string; onClick(): void }) =>
+  text ? (
+    <TitleButton onClick={onClick}>{text}</TitleButton>
+  ) : (
+    <button type="button" className="icon-button" aria-label="返回" onClick={onClick}>
+      <LeftOutline />
+    </button>
+  )
 
 /** Back to the first row, after the list was asked for anew. */
 export const scrollToTop = () => document.querySelector('.page-body')?.scrollTo(0, 0)

@@ -6,9 +6,6 @@ import './buttons.css'
 /** The look of a button that destroys something. */
 export const destructive = { color: 'danger', fill: 'outline' } as const
 
-/** The style of a button whose form still lacks something: pale, but a tap tells what. */
-export const idleLook = { opacity: 0.55 }
-
 /** Widgets that draw buttons from their texts know such a one by its first word. */
 export const destroys = (text: unknown) =>
   typeof text === 'string' && /^(删 ?除|撤销|清空|清除|初始化|移除|解绑|解除|放弃|取消订单)/.test(text)

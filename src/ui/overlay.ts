@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
-import { createRoot } from 'react-dom/client'
 import { layOver } from '../core/input/keyboard'
 import { visitSignal } from '../core/navigation/visit'
+import { drawOver } from '../core/Panel'
 
 /**
  * Lays something over the page until it answers, or answers undefined when it is put away. It goes
@@ -9,21 +9,18 @@ import { visitSignal } from '../core/navigation/visit'
  */
 export function askOver<Answer>(draw: (answer: (value?: Answer) => void) => ReactNode): Promise<Answer | undefined> {
   return new Promise(resolve => {
-    const place = document.body.appendChild(document.createElement('div'))
-    const root = createRoot(place)
     const left = visitSignal()
     const unhear = layOver(() => settle())
     const remove = () => {
       unhear()
       left.removeEventListener('abort', remove)
-      root.unmount()
-      place.remove()
+      removeDrawn()
     }
     left.addEventListener('abort', remove)
     const settle = (answer?: Answer) => {
       remove()
       resolve(answer)
     }
-    root.render(draw(settle))
+    const removeDrawn = drawOver(draw(settle))
   })
 }

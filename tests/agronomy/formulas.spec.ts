@@ -33,7 +33,7 @@ test('a formula is written and shared; another store collects it and sells by it
   await shop.open('recipe')
   await button(page, '新增配方').click()
   await choice(page, '生长阶段').click()
-  await page.locator('.adm-dialog', { hasText: '请选择主要作物！' }).getByRole('button').click()
+  await page.getByRole('dialog').filter({ hasText: '请选择主要作物！' }).getByRole('button').click()
   await page.getByLabel('兑水量').fill('30千克')
   await pick(page, '主要作物', '玉米')
   await pick(page, '生长阶段', '抽雄期')
@@ -180,7 +180,8 @@ test('no order comes of a maker’s formula, of missing goods, or of a formula t
   expect(shop.sent('/CollectionFormula')).toHaveLength(1)
   await button(page, '生成订单').click()
   await page
-    .locator('.adm-dialog', { hasText: '当前仓库暂无：螺螨酯悬浮剂，您可以进行转仓或者进货' })
+    .getByRole('dialog')
+    .filter({ hasText: '当前仓库暂无：螺螨酯悬浮剂，您可以进行转仓或者进货' })
     .getByRole('button')
     .click()
   await page.getByRole('searchbox').fill('阿维菌素')
@@ -203,8 +204,8 @@ test('goods of a formula that were all taken out of the cart stay out, and the s
   await shop.signIn()
   await shop.open('recipeDetail?id=formula-5&type=wdpf')
   await button(page, '生成订单').click()
-  await expect(button(page, '查看购物车')).toContainText('14.50')
-  await button(page, '查看购物车').click()
+  await expect(button(page, /^查看购物车/)).toContainText('14.50')
+  await button(page, /^查看购物车/).click()
   await page.getByText('清空').click()
   await answerDialog(page, '您确认要清空购物车吗')
   const reloaded = page.waitForResponse('**/GetBatchs')
@@ -216,7 +217,7 @@ test('goods of a formula that were all taken out of the cart stay out, and the s
   // Nor does the way back from the checkout bring them.
   await shop.open('recipeDetail?id=formula-5&type=wdpf')
   await button(page, '生成订单').click()
-  await expect(button(page, '查看购物车')).toContainText('14.50')
+  await expect(button(page, /^查看购物车/)).toContainText('14.50')
   await button(page, '下一步').click()
   await page.getByText('陈大山').click()
   for (const goods of ['吡虫啉可湿性粉剂', '磷酸二氢钾']) {

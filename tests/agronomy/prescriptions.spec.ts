@@ -3,20 +3,20 @@ import { paymentCodes } from '../../demo/ledger/codes'
 import { AddDays, dateText, now } from '../../src/core/values/time'
 import { said } from '../ear'
 import { picture } from '../picture'
-import { answerDialog, button, goBack, pickYearBefore, plus, scannerOpens, search } from '../screen'
+import { answerDialog, button, goBack, pickYearBefore, plus, scannerOpens, search, topmost } from '../screen'
 import { expect, type Shop, test } from '../shop'
 
 const field = (page: Page, label: string) => page.locator('.field', { has: page.getByText(label, { exact: true }) })
 const choice = (page: Page, label: string) => field(page, label).getByRole('button').first()
-const sheet = (page: Page) => page.locator('.form-dialog').last()
+const sheet = (page: Page) => topmost(page)
 const says = (page: Page, text: string) =>
   expect(page.getByText(text, { exact: true }).or(said(page, text)).first()).toBeVisible()
-const answer = (page: Page, name: string) => page.locator('.adm-dialog').getByRole('button', { name }).click()
+const answer = (page: Page, name: string) => topmost(page).getByRole('button', { name }).click()
 
 /** Opens the sheet of a line, taps these texts, and confirms. */
 async function tick(page: Page, label: string, ...texts: string[]) {
   await choice(page, label).click()
-  const opened = page.locator('.form-dialog', { has: page.getByRole('heading', { name: label }) })
+  const opened = page.getByRole('dialog').filter({ has: page.getByRole('heading', { name: label }) })
   for (const text of texts) await opened.getByText(text, { exact: true }).click()
   await opened.getByRole('button', { name: '确定' }).click()
 }

@@ -1,8 +1,8 @@
 import type { PlainPurchase } from '../../demo/control/purchases'
 import type { TradeDocument } from '../../demo/ledger/documents'
-import { answerDialog, button, narrow, press, told } from '../screen'
+import { answerDialog, button, goBack, narrow, press, told, topmost } from '../screen'
 import { expect, type Shop, test } from '../shop'
-import { anHourAgo, chosenRefund, editLine, last, line, retype, rows, turnBack } from './documents'
+import { anHourAgo, chosenRefund, documentTime, editLine, last, line, retype, rows, turnBack } from './documents'
 
 const [HERBICIDE, OTHER] = ['1000', '1010']
 const buy = (shop: Shop, purchase: Partial<PlainPurchase> = {}): Promise<TradeDocument> =>
@@ -190,7 +190,7 @@ test.describe('in the host', () => {
     await page.getByText('冷藏间').click()
     await button(page, '确定').click()
     await told(page, '已有选择商品，是否切换仓库？')
-    await page.locator('.adm-dialog').getByRole('button', { name: '确定' }).click()
+    await topmost(page).getByRole('button', { name: '确定' }).click()
     await told(page, '当前库存：2.5瓶')
     await line(page, '乙草胺乳油').getByText('乙草胺乳油').click()
     await told(page, '该商品库存为0，请先调整商品库存')
@@ -212,7 +212,7 @@ test.describe('in the host', () => {
     await shop.scans(`农药登记证 ${label}`)
     await retype(page, { 数量: '2', 退货价: '12.5' })
     await told(page, '当前退货价大于商品成交价')
-    await page.locator('.adm-dialog').getByRole('button', { name: '确定' }).click()
+    await topmost(page).getByRole('button', { name: '确定' }).click()
     await button(page, '下一步').click()
     await told(page, '已选择商品(2种)')
     expect(await page.evaluate(() => sessionStorage.categorytuihuo)).toContain('"isLimit":"false"')
@@ -258,12 +258,12 @@ test.describe('in the host', () => {
         await expect(page.getByRole('heading', { name: goods })).toBeVisible()
         await retype(page, { 退货价: '1' })
       }
-      await expect(button(page, '查看购物车')).toContainText(total)
+      await expect(button(page, /^查看购物车/)).toContainText(total)
     }
     await shop.signIn()
     await shop.control('fault', { path: 'WareHouse/GetAll', kind: 'delay', milliseconds: 1000 })
     await shop.open('jinhuo_wyth_ddsp')
-    await expect(button(page, '查看购物车')).toBeVisible()
+    await expect(button(page, /^查看购物车/)).toBeVisible()
     await readBoth('￥2.00')
     await button(page, '下一步').click()
     await page.getByText('禾丰种业').click()
@@ -304,8 +304,8 @@ test('the picker keeps levels apart, and pages on over goods that the store may 
   await expect(line(page, '草甘膦水剂').locator('output')).toHaveText('3')
   await search(shop, '尿素')
   await expect(line(page, '草甘膦水剂')).toHaveCount(0)
-  await button(page, '查看购物车').click()
-  const cart = page.locator('.adm-popup', { hasText: '商品清单' })
+  await button(page, /^查看购物车/).click()
+  const cart = page.getByRole('dialog', { name: '商品清单' })
   await cart.getByRole('button', { name: '编辑' }).last().click()
   await retype(page, { 退货价: '1650' })
   await cart.getByRole('button', { name: '下一步' }).click()
@@ -327,7 +327,7 @@ test('the picker keeps levels apart, and pages on over goods that the store may 
 
   await shop.open('jinhuo_wyjh_xzhp')
   await page.goBack()
-  await expect(button(page, '查看购物车')).toContainText('￥1,674.00')
+  await expect(button(page, /^查看购物车/)).toContainText('￥1,674.00')
   for (const left of ['2', '1']) {
     await page.getByLabel('减少草甘膦水剂').click()
     await expect(line(page, '草甘膦水剂').locator('output')).toHaveText(left)
@@ -336,7 +336,7 @@ test('the picker keeps levels apart, and pages on over goods that the store may 
   await page.reload()
   await expect(line(page, '草甘膦水剂')).toContainText('1,650.00元')
   await expect(line(page, '草甘膦水剂').locator('output')).toHaveText('1')
-  await page.locator('.adm-nav-bar-back').click()
+  await goBack(page)
   await button(page, '放弃').click()
   await expect(page).toHaveURL(/#\/index$/)
   expect(await shop.stored('categorytuihuo')).toBeNull()
@@ -356,7 +356,7 @@ test('goods whose cost is not known do not go back for nothing', async ({ shop, 
   await retype(page, { 退货价: '8' })
   await answerDialog(page, '当前退货价大于商品成交价')
   await page.getByLabel('增加草甘膦水剂').click()
-  await expect(button(page, '查看购物车')).toContainText('￥16.00')
+  await expect(button(page, /^查看购物车/)).toContainText('￥16.00')
 })
 
 test('a return needs a supplier and lines, and one in doubt is sent again only after a question', async ({
@@ -396,9 +396,9 @@ test('a return needs a supplier and lines, and one in doubt is sent again only a
   // The device has slept, and counted no time.
   await page.route('**/GetServerTime', route => route.fulfill({ json: { code: 1, data: '2031-05-06 07:08:09' } }))
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
-  await expect(button(page, '开单时间')).toContainText('2031-05-06 07:08')
+  await expect(documentTime(page)).toContainText('2031-05-06 07:08')
   // A return may be dated a month back, by the server's clock.
-  await button(page, '开单时间').click()
+  await documentTime(page).click()
   await expect(page.locator('.adm-picker-view-column').first()).toHaveText(/^2031年\D*$/)
   await press(page, '取消')
   // It wakes before its network does.
@@ -406,9 +406,9 @@ test('a return needs a supplier and lines, and one in doubt is sent again only a
   const failed = page.waitForEvent('requestfailed')
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
   await failed
-  const then = await button(page, '开单时间').innerText()
-  await expect(button(page, '开单时间')).not.toHaveText(then)
-  await expect(button(page, '开单时间')).toContainText('2031-05-06 07:08')
+  const then = await documentTime(page).innerText()
+  await expect(documentTime(page)).not.toHaveText(then)
+  await expect(documentTime(page)).toContainText('2031-05-06 07:08')
 
   await button(page, '关闭').click()
   await button(page, '放弃').click()
@@ -424,7 +424,7 @@ test('lines that were deleted on a look back into the picker are gone when that 
   await page.getByText('禾丰种业').click()
   await button(page, '添加商品').click()
   await page.getByLabel('减少草甘膦水剂').click()
-  await page.locator('.adm-nav-bar-back').click()
+  await goBack(page)
   await expect(page).toHaveURL(/#\/index$/)
   await shop.open('jinhuo_wyth_ddsp')
   await told(page, '当前库存')
@@ -435,7 +435,7 @@ test('the tour leads through a return to a supplier and both ways of cancelling 
   await page.route('**/GoodsStockTempMessage', route => route.fulfill({ json: { code: 1, data: false } }))
   await shop.signIn()
   await button(page, '开始').click()
-  await expect(page.locator('.adm-list-item')).toHaveCount(10)
+  await expect(page.locator('.entry')).toHaveCount(10)
   for (const [task, taps, done] of [
     ['进货-退货', ['我要退货', '增加test_product', '下一步', 'test_person', '生成退货单'], '退货'],
     ['进货-撤销订单', ['进货单据', '撤销订单', '确定'], '撤销单据'],

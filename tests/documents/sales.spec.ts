@@ -2,7 +2,7 @@ import { setTimeout as pause } from 'node:timers/promises'
 import type { PlainSale } from '../../demo/control/sales'
 import type { TradeDocument } from '../../demo/ledger/documents'
 import { picture } from '../picture'
-import { button, goBack, narrow, pressTopmost, search, told } from '../screen'
+import { button, goBack, narrow, pressTopmost, search, told, topmost } from '../screen'
 import { expect, type Shop, test } from '../shop'
 import { chosenRefund, editLine, justNow, last, line, retype, rows, turnBack } from './documents'
 
@@ -75,7 +75,7 @@ test('a sale with a debt is cancelled onto the account, and all is as before it'
   await rows(page).getByText('陈大山').click()
   await told(page, '欠款12.5元')
   await button(page, '撤销订单').click()
-  await expect(page.locator('.form-dialog')).toContainText('单据金额14.00 元')
+  await expect(topmost(page)).toContainText('单据金额14.00 元')
   await expect(chosenRefund(page)).toHaveText('账户预留')
   await shop.control('fault', { path: '/Info', kind: 'lose' })
   await button(page, '确定').click()
@@ -375,7 +375,7 @@ test.describe('in the host', () => {
       await retype(page, { 数量, 退货价 })
       await told(page, text)
     }
-    await page.locator('.adm-dialog').getByRole('button', { name: '确定' }).click()
+    await topmost(page).getByRole('button', { name: '确定' }).click()
     await button(page, '下一步').click()
     await told(page, '匿名用户仅支持现金退款')
     await told(page, '￥272.50')
@@ -426,7 +426,7 @@ test('a discounted sale comes back at what was paid, and leaves the books as the
   await editLine(page, '草甘膦水剂', { 退货价: '28' })
   await told(page, '30.00 元/瓶（优惠后 27.00）')
   await told(page, '当前退货价大于商品成交价')
-  await page.locator('.adm-dialog').getByRole('button', { name: '取消' }).click()
+  await topmost(page).getByRole('button', { name: '取消' }).click()
   await retype(page, { 退货价: '27' })
   await expect(refund).toHaveText('退款总额（账户预留）￥92.50生成退货单')
   // It is lost when the tick has long gone.

@@ -65,10 +65,10 @@ test('so does every entry of the home page and of the my page', async ({ shop, p
     '.home-reminder',
     '.service-tiles button',
     '.menu-choice',
-    '.adm-tab-bar-item',
+    '[role=tab]',
   ])
     await followAll(shop, { on: 'index', entries: page.locator(`.home ${kind}`), except: elsewhere })
 
-  const entries = titled(shop, '我的').locator('a.adm-list-item')
+  const entries = titled(shop, '我的').locator('button.entry')
   await followAll(shop, { on: 'wode', entries, except: ['分享', '用户服务协议', '隐私政策'] })
 })

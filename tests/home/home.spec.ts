@@ -30,7 +30,7 @@ test('a tile opens its page, and on the way back the home page has started anew'
   })
   await page.goBack()
   await expect(page.getByText('12,345.60')).toBeVisible()
-  await expect(page.locator('.adm-tab-bar-item', { hasText: '我的' }).locator('.adm-badge')).toBeVisible()
+  await expect(page.getByRole('tab', { name: '我的' }).locator('.adm-badge')).toBeVisible()
 })
 
 test('reminders ask one after another and once a day, their lines stay, and those hidden stay away', async ({
@@ -47,7 +47,7 @@ test('reminders ask one after another and once a day, their lines stay, and thos
     const told: string[] = []
     for (const _ of titles) {
       await expect(dialog).toHaveCount(1)
-      const title = await dialog.locator('.adm-dialog-title').innerText()
+      const title = await dialog.getByRole('heading').innerText()
       told.push(title)
       await dialog.getByRole('button', { name: buttons[title] }).click()
       await expect(dialog.getByText(title)).toHaveCount(0)

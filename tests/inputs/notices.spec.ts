@@ -9,7 +9,7 @@ const HALL = 'home_businessOpportunity'
 const DEMAND = '急需100箱20%草铵膦'
 const video = { name: '仓库.MP4', mimeType: 'video/mp4', buffer: Buffer.alloc(2000) }
 
-const choose = (page: Page, name: string) => page.getByRole('option', { name, exact: true }).click()
+const choose = (page: Page, name: string) => page.getByRole('radio', { name, exact: true }).click()
 const scoreOf = async (shop: Shop, storeId: string) =>
   (await shop.ledger()).stores.find(({ id }) => id === storeId)!.score
 
@@ -23,7 +23,7 @@ test('a demand is published, reviewed, answered by another store for points, edi
   await press(page, '发布商机')
   await page.getByPlaceholder('请输入内容').fill(DEMAND)
   await page.locator('input[type=file]').setInputFiles([await picture(page, 60, 40), video])
-  await expect(page.locator('.media-cell')).toHaveCount(2)
+  await expect(page.locator('.picture-list > div')).toHaveCount(2)
 
   // The video is lost the first time; the second time it is stored before the picture.
   const names: string[] = []
@@ -42,7 +42,7 @@ test('a demand is published, reviewed, answered by another store for points, edi
   })
   await press(page, '发布')
   await told(page, '发布失败，请稍后重试')
-  await expect(page.locator('.media-cell')).toHaveText(['', '上传失败'])
+  await expect(page.locator('.picture-list > div')).toHaveText(['', '上传失败'])
   expect(shop.sent('BusinessDemand/Add')).toEqual([])
   await press(page, '发布')
   await expect(row(page, DEMAND)).toContainText('审批中')
@@ -120,7 +120,7 @@ test('a notice with a picture that is found published is not left to be publishe
   await shop.open(`${HALL}_publish`)
   await page.getByPlaceholder('请输入内容').fill(DEMAND)
   await page.locator('input[type=file]').setInputFiles(await picture(page, 60, 40))
-  await expect(page.locator('.media-cell')).toHaveCount(1)
+  await expect(page.locator('.picture-list > div')).toHaveCount(1)
   await shop.control('fault', { path: 'BusinessDemand/Add', kind: 'loseAnswer' })
   await press(page, '发布')
   await answerDialog(page, '可能已经成功')

@@ -8,7 +8,7 @@ const label = (digits: string) => `1${digits}1001${'0'.repeat(20)}7`
 
 test('a pesticide is searched, narrowed down and read, and its holder gains a salesperson', async ({ shop, page }) => {
   const asked = () => shop.sent('/search_pesticide').pop()
-  const category = page.getByRole('option', { name: '杀虫剂', exact: true })
+  const category = page.getByRole('checkbox', { name: '杀虫剂', exact: true })
   await shop.signIn()
   await page.route('**/OnlineBurialpointLog/**', route => route.abort())
   await shop.open('home_query')
@@ -18,7 +18,7 @@ test('a pesticide is searched, narrowed down and read, and its holder gains a sa
   await expect(row(page, '井冈霉素水剂')).toBeVisible()
 
   await narrow(page, async () => {
-    await press(page, '结束日期')
+    await button(page, /^结束日期/).click()
     await page.locator('.adm-picker').getByRole('button', { name: '确定' }).click()
     await category.click()
   })
@@ -178,7 +178,7 @@ test('a store nearby is found, shown on the map app, and the search is there on 
 }) => {
   await shop.signIn()
   await shop.open('home_query_periphery')
-  await page.getByRole('option', { name: '农资店' }).click()
+  await page.getByRole('radio', { name: '农资店' }).click()
   await search(page, '惠农')
   await expect(page.getByRole('listitem')).toHaveCount(1)
   await press(page, '导航 小于1km')

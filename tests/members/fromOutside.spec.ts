@@ -91,7 +91,7 @@ test('a registered store is found by text or by scan, and its owner becomes a me
   await page.getByText('湘江农资贸易公司').click()
   await expect(page.getByPlaceholder('请输入姓名')).toHaveValue('谭立新')
   await expect(page.getByLabel('会员卡号')).not.toHaveValue('')
-  await expect(page.getByRole('option', { name: '普通会员', selected: true })).toBeVisible()
+  await expect(page.getByRole('radio', { name: '普通会员', checked: true })).toBeVisible()
   await press(page, '保存')
   await expect(page).toHaveURL(/#\/index/)
   expect(shop.sent('/Member/Add')).toMatchObject([{ phoneNumber: '13700000004', classify: 3, classifyId: 'p-4' }])

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { said } from '../ear'
-import { answerDialog, button, fromMenu, pressTopmost } from '../screen'
+import { answerDialog, button, fromMenu, press, pressTopmost, topmost } from '../screen'
 import { expect, type Shop, test } from '../shop'
 
 const sees = (page: Page, text: string) =>
@@ -145,7 +145,7 @@ test('a new member gets a grade though the list was lost, and no second record t
   await expect(page.getByLabel('姓名')).toHaveValue('')
   await page.getByLabel('姓名').fill('钱小满')
   await pressTopmost(page, '点击重试')
-  await expect(page.getByRole('option', { name: '普通会员', selected: true })).toBeVisible()
+  await expect(page.getByRole('radio', { name: '普通会员', checked: true })).toBeVisible()
   await shop.control('fault', { path: '/Member/Add', kind: 'loseAnswer' })
   await pressTopmost(page, '保存')
   await answerDialog(page, '会员“钱小满”可能已经成功')
@@ -343,7 +343,7 @@ test('an exchange whose answer was lost is not sent again unasked, and unknown p
     .filter({ hasText: '再次提交可能重复记账' })
     .getByRole('button', { name: '取消' })
     .click()
-  await page.locator('.form-dialog').getByRole('button', { name: '取消' }).click()
+  await topmost(page).getByRole('button', { name: '取消' }).click()
   await expect(row(page, '陈大山')).toContainText('积分：70')
 
   await shop.control('fault', { path: 'GetMemberScore', kind: 'lose' })
@@ -358,13 +358,13 @@ test('credit limits are set for all and for one, and a member is added in passin
   await fromMenu(page, '统一设置赊销额度')
   await pressTopmost(page, '保存')
   await sees(page, '赊销额度不能为空')
-  await expect(page.getByLabel('赊销额度')).toBeHidden()
+  await expect(page.getByRole('textbox', { name: '赊销额度' })).toBeHidden()
   await fromMenu(page, '统一设置赊销额度')
-  await page.getByLabel('赊销额度').fill('7')
+  await page.getByRole('textbox', { name: '赊销额度' }).fill('7')
   await page.keyboard.press('Enter')
   await expect(rows(page)).toHaveText(Array(10).fill(/赊账额度：7.00/))
   await act(page, '周永福', '赊销额度')
-  await page.getByLabel('赊销额度').fill('812.345')
+  await page.getByRole('textbox', { name: '赊销额度' }).fill('812.345')
   await pressTopmost(page, '保存')
   await expect(row(page, '周永福')).toContainText(/-320.50.*赊账额度：812.34/)
   expect(shop.sent('/SetCreditAmount')).toEqual([
@@ -425,7 +425,7 @@ test('points that are exchanged over the edit form, or earned meanwhile, outlast
     await page.getByLabel(label).fill(text)
   await pressTopmost(page, '确定')
   await expect(page.getByLabel('会员积分')).toHaveValue('800')
-  await page.locator('.found-members .adm-popup-close-icon').click()
+  await press(page, '关闭')
   await shop.control('sell', { memberId: 'm-2', lines: [{ goodsId: '1000', count: 1, price: 14 }], points: 14 })
   await pressTopmost(page, '保存')
   await sees(page, '编辑会员成功')

@@ -44,7 +44,7 @@ test('a template goes to three members, costs its score and is found again', asy
 
   await page.getByText('短信历史').click()
   await told(page, '共 3 条')
-  const choose = (name: string) => page.getByRole('option', { name }).click()
+  const choose = (name: string) => page.getByRole('radio', { name }).click()
   await narrow(page, () => choose('优惠券类').then(() => choose('发送失败')))
   await told(page, '暂无数据')
   await narrow(page, () => choose('已发送'))

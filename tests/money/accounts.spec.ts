@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { paymentCodes } from '../../demo/ledger/codes'
-import { answerDialog, narrow, pressTopmost, search, told } from '../screen'
+import { answerDialog, narrow, pressTopmost, search, told, topmost } from '../screen'
 import { expect, type Shop, test } from '../shop'
 
 const row = (page: Page, text: string) => page.getByRole('listitem').filter({ hasText: text })
@@ -16,7 +16,7 @@ async function fillEntry(page: Page, type: string, money: string) {
 async function customerPays(shop: Shop) {
   const { page } = shop
   await expect(page.getByText('请扫码收款')).toBeVisible()
-  await page.locator('.adm-dialog').getByRole('button', { name: '确定' }).click()
+  await topmost(page).getByRole('button', { name: '确定' }).click()
   await shop.scans(paymentCodes.paid)
   await expect(page.getByText('用户正在支付，请等待！')).toBeVisible()
   await shop.passes(9000)
@@ -44,7 +44,7 @@ test.describe('with a phone', () => {
     await expect(page.locator('.wrong')).toHaveCount(1)
     await amount(page).fill('200')
     await page.getByRole('switch').click()
-    await expect(page.getByRole('option', { name: '在线收款' })).toHaveAttribute('aria-selected', 'true')
+    await expect(page.getByRole('radio', { name: '在线收款' })).toBeChecked()
     await shop.control('fault', { path: 'CreditBill/Add', kind: 'refuse' })
     await page.route('**/UnifiedOrderResult', async route => {
       const json = await (await route.fetch()).json()
@@ -114,7 +114,7 @@ test.describe('with a phone', () => {
     async function collect(money: string) {
       await pressTopmost(page, '新增收款')
       await page.getByRole('button', { name: /收款类型/ }).click()
-      await page.locator('.adm-selector').getByText('测土配方').click()
+      await page.getByRole('radiogroup').getByText('测土配方').click()
       await pressTopmost(page, '确定')
       await pressTopmost(page, '确定')
       await told(page, '请输入正确的收款金额')
@@ -310,7 +310,7 @@ test('a prepayment is not booked as cash before the store knows how it collects'
   await pressTopmost(page, '保存')
   await told(page, '正在获取收款方式')
   answer()
-  await page.getByRole('option', { name: '现金' }).click()
+  await page.getByRole('radio', { name: '现金' }).click()
   await pressTopmost(page, '保存')
   await told(page, '会员账款新增成功')
   expect(shop.sent('/CreditBill/Add')).toHaveLength(1)

@@ -31,7 +31,7 @@ const collections = [
     async fill(page: Page) {
       await press(page, '新增收款')
       await page.getByRole('button', { name: /收款类型/ }).click()
-      await page.locator('.adm-selector').getByText('飞防作业').click()
+      await page.getByRole('radiogroup').getByText('飞防作业').click()
       await pressTopmost(page, '确定')
       await page.getByPlaceholder('请输入收款金额').fill('0.29')
     },

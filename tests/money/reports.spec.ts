@@ -106,7 +106,7 @@ test('the figures are those of the newest tab, and "其他" keeps the days that 
   await told(page, `${picked} 至`)
   await tab(page, '其他').click()
   await expect.poll(() => last(shop, statistics).startTime).toBe(from)
-  await expect(button(page, '开始日期')).toHaveText(picked)
+  await expect(button(page, /^开始日期/)).toHaveText(picked)
 
   await expect(page.locator('.busy')).toHaveCount(0)
   await shop.control('fault', { path: 'Capital/GetSalesStatisticsByTimeFrame', kind: 'lose' })

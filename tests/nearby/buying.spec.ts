@@ -5,8 +5,8 @@ import { expect, type Shop, test } from '../shop'
 test.use({ device: 'phone' })
 
 const SELLER = '瓶窑惠农农资店'
-const choice = (page: Page, text: string) => page.locator('.adm-selector-item', { hasText: text })
-const cartTotal = (page: Page) => button(page, '查看购物车').first()
+const choice = (page: Page, text: string) => page.getByRole('radio', { name: text })
+const cartTotal = (page: Page) => button(page, /^查看购物车/).first()
 
 async function pickRegion(page: Page, ...names: string[]) {
   for (const name of names) await page.locator('.region-box .adm-list-item', { hasText: name }).click()
@@ -27,7 +27,7 @@ async function addToCart(page: Page, goods: string, ...choices: string[]) {
   await press(page, `${goods}选规格`)
   for (const text of choices) {
     await choice(page, text).click()
-    await expect(choice(page, text)).toHaveClass(/active/)
+    await expect(choice(page, text)).toBeChecked()
   }
   await press(page, '加入购物车')
   await expect(page.getByText('选择规格')).toBeHidden()
@@ -70,11 +70,11 @@ test('a branch finds a shop, orders two SKUs in two ways, pays one order and can
   ])
   await press(page, '加入购物车')
   await addToCart(page, '草甘膦水剂', '20瓶/箱', '货到付款', '外送')
-  await expect(page.locator('.adm-tabs-tab-active')).toHaveText('农药2')
+  await expect(page.getByRole('tab', { selected: true })).toHaveText('农药2')
   await press(page, '草甘膦水剂选规格')
   await expect(field(page, '购买数量')).toHaveValue('3')
   await choice(page, '20瓶/箱').click()
-  await expect(choice(page, '货到付款')).toHaveClass(/active/)
+  await expect(choice(page, '货到付款')).toBeChecked()
   await page.keyboard.press('Escape')
 
   await press(page, '去结算')
@@ -118,7 +118,7 @@ test('a branch finds a shop, orders two SKUs in two ways, pays one order and can
   await narrow(page, () => choice(page, '已取消').click())
   await expect(page.getByRole('listitem')).toHaveCount(1)
   await narrow(page, async () => {
-    await press(page, '开始日期')
+    await button(page, /^开始日期/).click()
     await page.locator('.adm-picker').getByRole('button', { name: '确定' }).click()
   })
   await told(page, '请选择结束日期')
@@ -143,7 +143,7 @@ test('the cart shows what the server holds after a refused quantity and a change
   await told(page, '草甘膦水剂库存不足')
   // What was refused is not in the cart, so a way is only chosen.
   await choice(page, '货到付款').click()
-  await expect(choice(page, '货到付款')).toHaveClass(/active/)
+  await expect(choice(page, '货到付款')).toBeChecked()
   await page.keyboard.press('Escape')
   await addToCart(page, '草甘膦水剂')
   expect(shop.sent('SaveUserCartGoodsSKU').map(({ quantity }) => quantity)).toEqual([999, 1])

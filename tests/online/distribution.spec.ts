@@ -21,7 +21,7 @@ test.use({ device: 'phone' })
 test.beforeEach(({ shop }) => shop.signIn())
 
 const MEMBER = 'm-p-6-of-store-1'
-const payBy = (page: Page, way: string) => page.getByRole('option', { name: way }).click()
+const payBy = (page: Page, way: string) => page.getByRole('radio', { name: way }).click()
 
 test('a distributor’s shortage is unpacked for, discounted, and paid by the second code', async ({ shop, page }) => {
   const held = await stockOf(shop, 'p-6-1000', 'ck-p-6')
@@ -251,7 +251,7 @@ test('a purchase for a short line keeps the cart, and a store without a real nam
 function lookAndTap() {
   if (location.hash.startsWith('#/index')) return 'nothing'
   if (window.demoHost.question) return 'scan'
-  const asked = [...document.querySelectorAll('.adm-dialog-body')].map(dialog => dialog.textContent).join()
+  const asked = [...document.querySelectorAll('[role=dialog]')].map(dialog => dialog.textContent).join()
   if (asked.includes('用户正在支付')) return 'customer'
   for (const button of document.querySelectorAll('button')) {
     if (button.textContent !== (asked ? '确定' : '提交订单')) continue

@@ -103,7 +103,7 @@ test('an order is cancelled with a reason, and a step that comes too late change
   await page.getByRole('button', { name: /^状态/ }).click()
   await press(page, '已取消')
   await expect(card(page, '浙北')).toBeHidden()
-  await narrow(page, () => page.locator('.adm-selector').getByText('配货').click())
+  await narrow(page, () => page.getByRole('radiogroup').getByText('配货').click())
   await expect.poll(() => last(shop, '/Search')).toMatchObject({ orderChannel: 1, orderState: '5', orderType: '-1' })
 
   await shop.signIn('directSupplier')

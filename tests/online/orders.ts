@@ -2,6 +2,7 @@
 import type { Page } from '@playwright/test'
 import type { OnlineOrder } from '../../demo/ledger/onlineOrders'
 import type { Deal } from '../../demo/ledger/onlineTrade'
+import { topmost } from '../screen'
 import { expect, type Shop } from '../shop'
 
 export const [HEAD, WHOLESALER, DIRECT_SUPPLIER] = ['store-1', 'p-1', 'p-3']
@@ -13,7 +14,7 @@ export const card = (page: Page, text: string) => page.locator('.document-card')
 export const pressOnCard = (page: Page, text: string, name: string) =>
   card(page, text).getByRole('button', { name, exact: true }).click()
 
-export const form = (page: Page) => page.locator('.form-dialog')
+export const form = (page: Page) => topmost(page)
 
 export async function answerForm(page: Page, name = '确定') {
   await form(page).getByRole('button', { name, exact: true }).click()

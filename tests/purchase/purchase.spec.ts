@@ -226,7 +226,7 @@ test('a purchase keeps its gifts apart from a parked sale, and its cart until it
 
   await page.getByRole('button', { name: '添加商品' }).click()
   await take(page, '劳保手套')
-  await page.locator('.adm-nav-bar-back').click()
+  await goBack(page)
   await button(page, '取消').click()
   expect(await shop.stored('categoryGWC')).toHaveLength(2)
   await page.reload()
@@ -246,7 +246,7 @@ test('a purchase keeps its gifts apart from a parked sale, and its cart until it
   await take(page, '尿素')
   await page.reload()
   await expect(page.getByLabel('查看购物车')).toContainText('￥92.00')
-  await page.locator('.adm-nav-bar-back').click()
+  await goBack(page)
   await button(page, '放弃').click()
   await expect(page).toHaveURL(/#\/index$/)
   expect([await shop.stored('categoryGWC'), await shop.stored('xs_ls_zp')]).toEqual([null, parked])

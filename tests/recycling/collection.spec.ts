@@ -232,7 +232,7 @@ test.describe('on a phone', () => {
     await shop.signIn()
     await shop.open('jiehuo_jinhuo')
     await page.getByRole('listitem').first().locator('b').click()
-    const tiles = page.locator('.adm-image-uploader-cell-image')
+    const tiles = page.getByRole('img', { name: /^图片/ })
     const attach = (...names: string[]) =>
       page
         .locator('input[type=file]')

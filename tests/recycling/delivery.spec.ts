@@ -165,7 +165,7 @@ test('of two lots of one kind, the one that is tapped is delivered', async ({ sh
   await expect(page.locator('.sum-bar')).toContainText('总重量 3.000 kg')
   await row(page, '2.000 kg').click()
   await answerDialog(page, '2.000 kg')
-  await row(page, '3.000 kg').locator('.adm-checkbox').click()
+  await row(page, '3.000 kg').getByRole('checkbox').click()
   await expect(page.locator('.sum-bar')).toContainText('总重量 2.000 kg')
 })
 

@@ -12,6 +12,7 @@ import {
   search,
   submitOrder,
   told,
+  topmost,
 } from '../screen'
 import { expect, type Shop, test } from '../shop'
 import { openPoint } from './recycling'
@@ -34,7 +35,7 @@ async function openPicker(shop: Shop, paid = [2]) {
 }
 
 async function typeLine(page: Page, label: RegExp, text: string) {
-  const input = page.locator('.form-dialog').getByRole('textbox', { name: label })
+  const input = topmost(page).getByRole('textbox', { name: label })
   await input.click()
   await input.fill(text)
 }
@@ -131,7 +132,7 @@ test.describe('with a scanner', () => {
     await openPicker(shop)
     const label = (bottle: string) => `http://trace.demo/q?c=${bottle.padStart(32, '0')}`
     await page.route('**/UUIDByUrl', route => route.fulfill({ json: { code: 1, data: { uuiD11: 'guid-1000' } } }))
-    const count = page.locator('.form-dialog').getByRole('textbox', { name: /数量/ })
+    const count = topmost(page).getByRole('textbox', { name: /数量/ })
     // The first is read while the goods are on their way.
     await expect(page.locator('.busy.covered')).toBeVisible()
     await shop.scans(label('1'))
@@ -172,7 +173,7 @@ test.describe('with a scanner', () => {
       await shop.scans(`http://trace.demo/q?c=${bottle.padStart(32, '0')}`)
       await expect(page.getByRole('searchbox')).toHaveValue('guid-1000')
       await row(page, '2.50').getByText(HERBICIDE).click()
-      await expect(page.locator('.form-dialog').getByRole('textbox')).toHaveValue(bottle)
+      await expect(topmost(page).getByRole('textbox')).toHaveValue(bottle)
       await press(page, '确定')
     }
   })
@@ -206,7 +207,7 @@ test('in real-name mode a member gets back what he paid, line by line', async ({
   await chooseMember('陈大山')
   await row(page, '2.00').getByLabel(`增加${HERBICIDE}`).click()
   await row(page, '2.50').getByText(HERBICIDE).click()
-  await expect(page.locator('.form-dialog').getByRole('textbox')).toHaveCount(1)
+  await expect(topmost(page).getByRole('textbox')).toHaveCount(1)
   await typeLine(page, /数量/, '9')
   await press(page, '确定')
   await press(page, '下一步')

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { goodsRow, narrow, plus, press, told } from '../screen'
+import { goBack, goodsRow, narrow, plus, press, told, topmost } from '../screen'
 import { expect, test } from '../shop'
 
 async function chooseWarehouse(page: Page, from: string, to: string) {
@@ -67,7 +67,7 @@ test('what cannot be sold is refused with its reason', async ({ shop, page }) =>
   await told(page, '该商品价格未设置，请到商品详情页面设置')
   await page.getByText('草铵膦可溶液剂').click()
   await told(page, '库存不足')
-  await expect(page.locator('.adm-dialog')).toHaveCount(0)
+  await expect(topmost(page)).toHaveCount(0)
 
   await page.getByText('草甘膦水剂').click()
   for (const [field, typed, refusal] of [
@@ -123,7 +123,7 @@ test('the cart belongs to its warehouse, and is given up only after a question',
   await expect(page.getByRole('button', { name: '门店仓' })).toBeVisible()
   await expect(goodsRow(page, '草甘膦水剂').getByRole('status')).toHaveText('1')
 
-  await page.locator('.adm-nav-bar-back').click()
+  await goBack(page)
   await expect(page.getByText('确定要放弃订单吗？')).toBeVisible()
   await page.getByRole('button', { name: '取消' }).last().click()
   await expect(page.getByLabel('查看购物车')).toContainText('￥14.00')

@@ -43,7 +43,7 @@ const zeroMarkup = { ...retail, checkout: 'xiaoshou_lingshou_zeroPriceGoods', po
 const rice = { id: 'crop-1', cropName: '水稻', plantingArea_Money: 7200 }
 
 const submitButton = (page: Page) => page.getByRole('button', { name: '提交订单' })
-const collectionWay = (page: Page, name: string) => page.getByRole('option', { name, exact: true })
+const collectionWay = (page: Page, name: string) => page.getByRole('radio', { name, exact: true })
 
 /** Comes to a checkout with one bag in the cart. */
 async function fillCheckout(shop: Shop, goods: object = bag, { checkout, keys } = retail) {
@@ -63,7 +63,7 @@ async function checkOut(shop: Shop, way: '现金' | '在线收款', kind = retai
   const { page } = shop
   await fillCheckout(shop, bag, kind)
   // The store's pay ways choose the online collection when they arrive.
-  await expect(collectionWay(page, '在线收款')).toHaveAttribute('aria-selected', 'true')
+  await expect(collectionWay(page, '在线收款')).toBeChecked()
   await collectionWay(page, way).click()
 }
 
@@ -219,7 +219,7 @@ test.describe('with a phone', () => {
       await page.getByText('返回修改').click()
       await expect(page.getByRole('dialog')).toBeHidden()
       await page.reload()
-      await expect(collectionWay(page, '现金')).toHaveAttribute('aria-selected', 'true')
+      await expect(collectionWay(page, '现金')).toBeChecked()
       // A repeat goes as it went the first time, whatever way the checkout has come to since.
       if (sales === 1) await collectionWay(page, '在线收款').click()
       await submitButton(page).click()
@@ -286,7 +286,7 @@ test.describe('with a phone', () => {
     release()
     await arrived
     await expect(page.getByRole('status')).toContainText('找零：57.50')
-    await expect(collectionWay(page, '现金')).toHaveAttribute('aria-selected', 'true')
+    await expect(collectionWay(page, '现金')).toBeChecked()
   })
 
   test('a tap on cash before the pay ways arrive decides on it, though it is the way in force', async ({
@@ -331,7 +331,7 @@ test.describe('with a phone', () => {
     await collectionWay(page, '在线收款').click()
     await expect(page.getByText('您还未开通在线收款功能')).toBeVisible()
     await page.getByRole('button', { name: '取消' }).click()
-    await expect(collectionWay(page, '现金')).toHaveAttribute('aria-selected', 'true')
+    await expect(collectionWay(page, '现金')).toBeChecked()
   })
 
   test('pay ways that cannot charge a code are not offered', async ({ shop, page }) => {
@@ -341,13 +341,13 @@ test.describe('with a phone', () => {
     await fillCheckout(shop, bag, wholesale)
     await collectionWay(page, '在线收款').click()
     await page.getByRole('button', { name: '联系客服' }).click()
-    await expect(collectionWay(page, '现金')).toHaveAttribute('aria-selected', 'true')
+    await expect(collectionWay(page, '现金')).toBeChecked()
   })
 
   test('banned goods are not sold, whatever is scanned afterwards', async ({ shop, page }) => {
     const before = await booked(shop)
     await fillCheckout(shop, { ...bag, isEnable: true })
-    await expect(collectionWay(page, '在线收款')).toHaveAttribute('aria-selected', 'true')
+    await expect(collectionWay(page, '在线收款')).toBeChecked()
     await submitButton(page).click()
     await expect(page.getByText('商品[ 复合肥15-15-15(40.00千克/袋) ]为禁售用药，禁止销售！')).toBeVisible()
     await page.getByRole('button', { name: '确定' }).click()
@@ -625,7 +625,7 @@ const listen = (page: Page) =>
   page.evaluate(() => {
     const told = new Set<string>()
     new MutationObserver(() => {
-      for (const box of document.querySelectorAll('.adm-toast-main, .adm-dialog-body')) told.add(box.textContent ?? '')
+      for (const box of document.querySelectorAll('.adm-toast-main, [role=dialog]')) told.add(box.textContent ?? '')
     }).observe(document.body, { childList: true, subtree: true })
     Object.assign(window, { told })
   })
@@ -646,7 +646,7 @@ const newlyTold = (page: Page) =>
 function lookAndTap(end: RegExp) {
   if (end.test(location.hash)) return 'nothing'
   if (window.demoHost.question) return window.demoHost.question.kind
-  const asked = [...document.querySelectorAll('.adm-dialog-body')].map(dialog => dialog.textContent).join()
+  const asked = [...document.querySelectorAll('[role=dialog]')].map(dialog => dialog.textContent).join()
   if (asked.includes('用户正在支付')) return 'customer'
   const wanted = asked.includes('请选择收款方式') ? ['扫码支付'] : asked ? ['确定', '重新提交'] : ['提交订单']
   for (const button of document.querySelectorAll('button')) {

@@ -1,7 +1,7 @@
 import { setTimeout as pause } from 'node:timers/promises'
 import type { Page } from '@playwright/test'
 import { paymentCodes } from '../../demo/ledger/codes'
-import { field, findGoods, goodsRow, plus, pressTopmost, scannerOpens, told } from '../screen'
+import { field, findGoods, goodsRow, plus, pressTopmost, scannerOpens, told, topmost } from '../screen'
 import { expect, type Shop, test } from '../shop'
 
 const weedkiller = '草甘膦水剂'
@@ -78,7 +78,7 @@ test.describe('with a phone', () => {
     await shop.open('xiaoshou_pifa_xzhp')
     await expect(plus(page, weedkiller)).toBeVisible()
     const label = (bottle: number) => `http://trace.demo/q?c=1081001100100000000000000000000${bottle}`
-    const dialog = page.locator('.form-dialog')
+    const dialog = topmost(page)
     await shop.scans(label(1))
     await expect(dialog).toContainText(weedkiller)
     await pressTopmost(page, '取消')

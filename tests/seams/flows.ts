@@ -2,7 +2,7 @@
 import type { Page } from '@playwright/test'
 import { take as takeOnline } from '../online/trade'
 import { chooseLot } from '../recycling/recycling'
-import { button, findGoods, plus, press, pressTopmost, told } from '../screen'
+import { button, findGoods, plus, press, pressTopmost, told, topmost } from '../screen'
 import { expect, type Shop } from '../shop'
 
 export const isAt = (page: Page, name: string) => expect(page).toHaveURL(new RegExp(`#/${name}(\\?|$)`))
@@ -25,8 +25,8 @@ export async function chooseGift(page: Page, goods: string) {
 /** From the buyers of a zero-markup sale to its goods. */
 export async function chooseCrop(page: Page) {
   await page.getByText('吴老三').click()
-  await press(page, '选择作物')
-  await page.getByRole('option', { name: '水稻' }).click()
+  await button(page, /^选择作物/).click()
+  await page.getByRole('radio', { name: '水稻' }).click()
   await pressTopmost(page, '确定')
   await expect(page.locator('.crop-bar .price')).toHaveText('100.00')
 }
@@ -120,7 +120,7 @@ export async function fromMenu(shop: Shop, address: string) {
 export async function pressBackKey(page: Page) {
   await page.locator('.page').evaluate(left => left.setAttribute('data-left', ''))
   await page.goBack()
-  const giveUp = page.locator('.adm-dialog').getByRole('button', { name: '放弃', exact: true })
+  const giveUp = topmost(page).getByRole('button', { name: '放弃', exact: true })
   await page.locator('.page:not([data-left])').or(giveUp).first().waitFor()
   if (await giveUp.isVisible()) await giveUp.click()
 }

@@ -3,7 +3,7 @@ import { said } from '../ear'
 import { button, goBack } from '../screen'
 import { expect, type Shop, test } from '../shop'
 
-const tick = (page: Page, name: string) => page.locator('.adm-checkbox', { has: page.getByText(name, { exact: true }) })
+const tick = (page: Page, name: string) => page.getByRole('checkbox', { name, exact: true })
 const rowButton = (page: Page, row: string, name: string) =>
   page.getByRole('listitem').filter({ hasText: row }).getByRole('button', { name, exact: true })
 const told = (page: Page, text: string) =>
@@ -126,7 +126,7 @@ test('one role never gets the ticks or the place of another', async ({ shop, pag
   await shop.signIn()
   await shop.open('xitongshezhi_jiaoseguanli')
   await rowButton(page, '仓管员', '编辑').click()
-  await expect(tick(page, '仓库管理').locator('input')).toBeChecked()
+  await expect(tick(page, '仓库管理')).toBeChecked()
   await goBack(page)
   await shop.control('fault', { path: 'GetRoleAuthorize', kind: 'refuse' })
   await rowButton(page, '店员', '编辑').click()
@@ -146,17 +146,17 @@ test('a role is changed and deleted from its own pages', async ({ shop, page }) 
   await shop.signIn()
   await shop.open('xitongshezhi_jiaoseguanli')
   await page.getByRole('button', { name: /^仓管员/ }).click()
-  await expect(tick(page, '库存表').locator('input')).toBeChecked()
+  await expect(tick(page, '库存表')).toBeChecked()
   await button(page, '编辑').click()
-  await expect(tick(page, '全选')).toHaveClass(/indeterminate/)
+  await expect(tick(page, '全选')).toBeChecked({ indeterminate: true })
   await tick(page, '全选').click()
   await tick(page, '全选').click()
   await expect(button(page, '保存')).toBeDisabled()
   await tick(page, '销售').click()
   await button(page, '保存').click()
   await told(page, '角色详情')
-  await expect(tick(page, '零售开单').locator('input')).toBeChecked()
-  await expect(tick(page, '库存表').locator('input')).not.toBeChecked()
+  await expect(tick(page, '零售开单')).toBeChecked()
+  await expect(tick(page, '库存表')).not.toBeChecked()
 
   await button(page, '编辑').click()
   await expect(tick(page, '全选')).toBeVisible()
@@ -315,7 +315,7 @@ test.describe('in the host', () => {
     await expect(page.locator('html')).toHaveAttribute('data-theme', 'kjl')
     await shop.open('wode')
     await button(page, '退出登录').click()
-    await page.locator('.adm-dialog-button', { hasText: '确定' }).click()
+    await page.locator('.answer', { hasText: '确定' }).click()
     await expect(page).toHaveURL(/#\/login/)
     expect(await shop.stored('token')).toBeNull()
     expect(await shop.stored('menuAllList')).not.toBeNull()

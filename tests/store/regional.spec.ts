@@ -26,7 +26,10 @@ test('a store without a licence registers itself, and corrects what it sent', as
   await addPictures(page, '门店图片上传', 2)
   const premises = pictureGroup(page, '门店图片上传')
   const kept = (await premises.locator('img').first().getAttribute('src'))!
-  await premises.locator('.adm-image-uploader-cell-delete').last().click()
+  await premises
+    .getByRole('button', { name: /^删除图片/ })
+    .last()
+    .click()
   await expect(premises.locator('img')).toHaveCount(1)
   await page.reload()
   await expect(page.getByLabel('门店名称')).toHaveValue('竹乡农资')

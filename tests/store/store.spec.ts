@@ -1,4 +1,4 @@
-import { button, told } from '../screen'
+import { button, goBack, told } from '../screen'
 import { expect, test } from '../shop'
 import { addPictures, chooseRegion, pictureGroup, signInWithoutStore, typeLicence } from './storeForms'
 
@@ -69,7 +69,7 @@ test.describe('a new dealer', () => {
       storeName: '宁乡丰收农资',
       telPhone: first.contactInformation,
     })
-    await page.locator('.adm-nav-bar-back').click()
+    await goBack(page)
     await expect(page).toHaveURL('#/wodexinxi')
     expect(await shop.stored('address')).toBeNull()
   })
@@ -79,7 +79,7 @@ test.describe('a new dealer', () => {
     await page.reload()
     await typeLicence(page, '33052120066')
     await expect(page.getByLabel('门店地区')).toContainText('德清县/武康街道')
-    await page.locator('.adm-nav-bar-back').click()
+    await goBack(page)
     await expect(page.getByPlaceholder('请输入手机号')).toHaveValue('')
     expect(await shop.stored('token')).toBeNull()
   })
@@ -122,7 +122,7 @@ test('a profile that did not load cannot be saved; one that did is, without a ma
   await expect(button(page, '保 存')).toBeDisabled()
   await page.getByLabel('联系方式').fill('0571-8612345')
   await page.getByLabel('详细地址').fill('瓶窑镇新街9号')
-  await page.locator('.field', { hasText: '是否为标准化门店' }).getByRole('option', { name: '否' }).click()
+  await page.locator('.field', { hasText: '是否为标准化门店' }).getByRole('radio', { name: '否' }).click()
   await button(page, '保 存').click()
   await told(page, '门店信息更新成功')
   const [body] = shop.sent('/Store/EditStoreInfo')
@@ -161,12 +161,12 @@ test('a group takes five pictures, and a store may take all of them away', async
   await shop.signIn()
   await shop.open('updateStoreImage')
   await addPictures(page, '门店图片上传', 4)
-  await expect(pictureGroup(page, '门店图片上传').getByRole('button', { name: '上传' })).toBeHidden()
+  await expect(pictureGroup(page, '门店图片上传').getByRole('button', { name: '添加图片' })).toBeHidden()
   await button(page, '保存').click()
   await expect(page).toHaveURL(/#\/index/)
 
   await shop.open('updateStoreImage')
-  const removers = page.locator('.adm-image-uploader-cell-delete')
+  const removers = page.getByRole('button', { name: /^删除图片/ })
   for (let left = 8; left > 0; left--) {
     await expect(removers).toHaveCount(left)
     await removers.first().click()

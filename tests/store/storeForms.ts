@@ -27,7 +27,7 @@ export async function chooseRegion(page: Page, ...names: string[]) {
   await expect(box).toBeHidden()
 }
 
-export const pictureGroup = (page: Page, title: string) => page.locator('.adm-list-item', { hasText: title })
+export const pictureGroup = (page: Page, title: string) => page.getByRole('group', { name: title })
 
 /** Adds pictures to a group, all of the same name. */
 export async function addPictures(page: Page, title: string, count = 1) {

@@ -84,9 +84,9 @@ test('a store becomes a service point, sells within the quota, and takes half a 
   for (const name of ['签名小票', '手持身份证照片']) {
     await press(page, '提交')
     await told(page, `请上传${name}`)
-    const area = page.locator('.adm-list-item', { hasText: name })
+    const area = page.getByRole('group', { name })
     await area.locator('input').setInputFiles(photo)
-    await expect(area.locator('.adm-image-uploader-cell-delete')).toBeVisible()
+    await expect(area.getByRole('img', { name: '图片1' })).toBeVisible()
   }
   await press(page, '提交')
   await expect(choice(page, '补贴项目')).toHaveText('选择项目')
@@ -187,7 +187,7 @@ test('the cart comes back for more goods, but never under another crop or farmer
   await expect(total(page)).toHaveText('￥0.00')
 })
 
-test('no fault spares a sale the receipt and the pictures that its project demands', async ({ shop, page, errors }) => {
+test('no fault spares a sale the receipt and the pictures that its project demands', async ({ shop, page }) => {
   test.slow()
   await shop.control('subsidyPoint')
   await shop.signIn()
@@ -217,12 +217,11 @@ test('no fault spares a sale the receipt and the pictures that its project deman
   await press(page, '上传附件')
   await page.route('**/demo-bucket/**', request => request.abort())
   await page
-    .locator('.adm-list-item input')
+    .getByRole('group')
+    .locator('input')
     .first()
     .setInputFiles(await picture(page, 60, 40))
   await told(page, '上传失败')
-  // The picture widget logs an upload that fails.
-  await expect.poll(() => errors.splice(0)).toHaveLength(1)
   await press(page, '提交')
   await told(page, '请上传签名小票')
 })

@@ -33,6 +33,6 @@ export async function confirmCount(page: Page, count: string) {
 
 export async function take(page: Page, goods: string, count: string, unit?: string) {
   await plus(page, goods).click()
-  if (unit) await page.locator('.adm-selector').getByText(unit, { exact: true }).click()
+  if (unit) await page.getByRole('radiogroup').getByText(unit, { exact: true }).click()
   await confirmCount(page, count)
 }

@@ -1,9 +1,10 @@
-import { Button, List } from 'antd-mobile'
+import { Button } from 'antd-mobile'
 import { host, useHostCallback } from '../../core/host/host'
 import { reload } from '../../core/navigation/address'
 import { $http, showAnew } from '../../core/servers/server'
 import { confirm, success } from '../../core/tell'
 import { destructive } from '../../ui/buttons'
+import { EntryLine } from '../../ui/Entries'
 import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
@@ -44,14 +45,11 @@ export default function BindAccount() {
   return (
     <Page title="账号绑定">
       {account ? (
-        <List>
-          <List.Item
-            description={account.isWeChatBound ? '已绑定' : bind ? '未绑定' : '请在手机上绑定'}
-            extra={control}
-          >
+        <div className="card entries">
+          <EntryLine hint={account.isWeChatBound ? '已绑定' : bind ? '未绑定' : '请在手机上绑定'} extra={control}>
             微信
-          </List.Item>
-        </List>
+          </EntryLine>
+        </div>
       ) : (
         <MissingRecord loading={record} />
       )}

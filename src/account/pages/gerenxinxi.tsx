@@ -1,5 +1,5 @@
-import { List } from 'antd-mobile'
 import { open } from '../../core/navigation/address'
+import { EntryLine } from '../../ui/Entries'
 import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
 import { useAccount } from '../useAccount'
@@ -10,15 +10,15 @@ export default function PersonalInformation() {
   return (
     <Page title="个人信息">
       {account ? (
-        <List>
-          <List.Item extra={account.userName}>姓名</List.Item>
-          <List.Item extra={account.roleName}>身份</List.Item>
-          <List.Item extra={account.storeName || '还没有门店'}>门店</List.Item>
-          <List.Item extra={account.phone} onClick={() => open('xiugaishouji')}>
+        <div className="card entries">
+          <EntryLine extra={account.userName}>姓名</EntryLine>
+          <EntryLine extra={account.roleName}>身份</EntryLine>
+          <EntryLine extra={account.storeName || '还没有门店'}>门店</EntryLine>
+          <EntryLine extra={account.phone} onClick={() => open('xiugaishouji')}>
             手机号
-          </List.Item>
-          <List.Item onClick={() => open('xiugaimima')}>修改密码</List.Item>
-        </List>
+          </EntryLine>
+          <EntryLine onClick={() => open('xiugaimima')}>修改密码</EntryLine>
+        </div>
       ) : (
         <MissingRecord loading={record} />
       )}

@@ -78,7 +78,7 @@ export default function Login() {
   })
 
   return (
-    <form className="sign-in" onSubmit={signInByHand}>
+    <main className="sign-in">
       <header>
         <svg viewBox="0 0 48 48" aria-hidden="true">
           <rect width="48" height="48" rx="13" />
@@ -88,7 +88,7 @@ export default function Login() {
         <div className="soft">{openId ? '这个微信还没有绑定账号，登录后自动绑定' : '农资店的进货、销售和库存'}</div>
       </header>
 
-      <div className="sign-in-fields">
+      <form className="sign-in-fields" onSubmit={signInByHand}>
         <TextInput
           placeholder={byCode ? '请输入手机号' : '请输入手机号或账号'}
           inputMode={byCode ? 'tel' : 'text'}
@@ -131,12 +131,12 @@ export default function Login() {
           {host()?.WxAuth && <Way name="微信登录" onClick={askWeChat} />}
           {offersRegistration && <Way name="门店注册" onClick={() => open('storeRegister')} />}
         </div>
-      </div>
+      </form>
 
       <footer className="soft">
         <AgreementLinks />
       </footer>
-    </form>
+    </main>
   )
 }
 

@@ -54,8 +54,9 @@ const share: RowAction = {
       children: ({ sharedDistance }, change) => (
         <>
           <b>{formula?.formulaName}</b>
-          <p className="soft">共享距离：</p>
           <ChoiceButtons
+            label="共享距离："
+            wide
             options={distances}
             value={sharedDistance}
             onChange={value => change({ sharedDistance: value })}

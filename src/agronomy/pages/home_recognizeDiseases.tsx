@@ -1,4 +1,3 @@
-import { SideBar, Tabs } from 'antd-mobile'
 import { useState } from 'react'
 import { currentPage, getUrlParam, keepArguments, open } from '../../core/navigation/address'
 import { Collectors } from '../../core/servers/usage'
@@ -6,6 +5,8 @@ import { RetryButton } from '../../ui/lists/Rows'
 import { Page } from '../../ui/Page'
 import { useAnswer } from '../../ui/useAnswer'
 import '../diagnosis/diagnosis.css'
+import { asOptions } from '../../ui/choices/options'
+import { Tabs } from '../../ui/choices/Tabs'
 import { askKnowledge } from '../diagnosis/knowledge'
 import { PestGroup, PestSearchLine } from '../diagnosis/PestSearch'
 import type { PestSummary } from '../diagnosis/records'
@@ -28,11 +29,7 @@ export default function PestBrowser() {
       head={
         <>
           <PestSearchLine onSearch={keyword => open('home_recognizeDiseases_search', { keyword })} />
-          <Tabs className="pest-tabs" activeKey={plantClass} onChange={chooseClass}>
-            {plantClasses.map(name => (
-              <Tabs.Tab key={name} title={name} />
-            ))}
-          </Tabs>
+          <Tabs tabs={asOptions(plantClasses)} value={plantClass} onChange={chooseClass} />
         </>
       }
     >
@@ -58,11 +55,7 @@ function Crops({ plantClass }: { plantClass: string }) {
   if (!crops.answer) return crops.phase === 'failed' ? <RetryButton onClick={crops.load} /> : null
   return (
     <div className="pest-browser">
-      <SideBar activeKey={crop} onChange={chooseCrop}>
-        {crops.answer.map(name => (
-          <SideBar.Item key={name} title={name} />
-        ))}
-      </SideBar>
+      <Tabs look="side" tabs={asOptions(crops.answer)} value={crop} onChange={chooseCrop} />
       <div>
         {crop ? <Pests key={crop} plantClass={plantClass} crop={crop} /> : <PestGroup type="病害" pests={[]} />}
       </div>

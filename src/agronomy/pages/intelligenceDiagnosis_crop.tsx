@@ -1,7 +1,8 @@
-import { Button, Popup } from 'antd-mobile'
+import { Button } from 'antd-mobile'
 import { CameraOutline } from 'antd-mobile-icons'
 import { useState } from 'react'
 import { open } from '../../core/navigation/address'
+import { Panel } from '../../core/Panel'
 import { $list, orElse } from '../../core/servers/server'
 import { lostMsg } from '../../core/tell'
 import { words } from '../../core/values/words'
@@ -75,17 +76,22 @@ function Crops({ classes }: { classes: PlantClass[] }) {
       <PagedList list={list} className="paged-list tiles">
         {({ imageUrl, nameCn }) => <Tile picture={imageUrl} name={nameCn} onClick={() => chooseCrop(nameCn ?? '')} />}
       </PagedList>
-      {/* Any tap closes it, also one on the class that is marked already. */}
-      <Popup visible={showsClasses} position="top" bodyClassName="plant-classes" onClick={() => setShowsClasses(false)}>
-        <ChoiceButtons
-          options={classes.map(({ nameCn, plantCount }, place) => ({
-            value: String(place),
-            label: words`${nameCn}(${plantCount})`,
-          }))}
-          value={search ? '' : String(marked)}
-          onChange={place => list.ask({ marked: Number(place), search: '' })}
-        />
-      </Popup>
+      {showsClasses && (
+        <Panel name="分类" at="head" onLeave={() => setShowsClasses(false)}>
+          <ChoiceButtons
+            hearsAgain
+            options={classes.map(({ nameCn, plantCount }, place) => ({
+              value: String(place),
+              label: words`${nameCn}(${plantCount})`,
+            }))}
+            value={search ? '' : String(marked)}
+            onChange={place => {
+              setShowsClasses(false)
+              list.ask({ marked: Number(place), search: '' })
+            }}
+          />
+        </Panel>
+      )}
     </Page>
   )
 }

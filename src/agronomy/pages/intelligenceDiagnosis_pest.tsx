@@ -1,4 +1,3 @@
-import { Tabs } from 'antd-mobile'
 import { useState } from 'react'
 import { getUrlParam, keepArguments, open } from '../../core/navigation/address'
 import { $http } from '../../core/servers/server'
@@ -9,6 +8,7 @@ import { SearchLine } from '../../ui/lists/SearchLine'
 import { Page } from '../../ui/Page'
 import { useAnswer } from '../../ui/useAnswer'
 import '../diagnosis/diagnosis.css'
+import { Tabs } from '../../ui/choices/Tabs'
 import { Tile } from '../../ui/pictures/Tile'
 import { chosenName } from '../diagnosis/choices'
 import type { PestsOfPlant } from '../diagnosis/records'
@@ -22,7 +22,8 @@ const kinds = [
 /** The second step of smart diagnosis. A tab loads when it is first opened, and after a search once more. */
 export default function DiagnosisPests() {
   const cropName = chosenName('cropName')
-  const [kind, setKind] = useState(getUrlParam('pestType') ?? '病害')
+  const [kind, setKind] = useState<string>(getUrlParam('pestType') ?? '病害')
+  const [opened, setOpened] = useState([kind])
   const [{ search, round }, setSearch] = useState({ search: '', round: 0 })
   const [counts, setCounts] = useState<PestsOfPlant['pestCount']>()
 
@@ -41,26 +42,38 @@ export default function DiagnosisPests() {
   function showKind(pestType: string) {
     keepArguments({ pestType })
     setKind(pestType)
+    setOpened(former => [...new Set([...former, pestType])])
   }
 
   return (
     <Page
       title="智能诊单-选择病/虫/草害"
       head={
-        <SearchLine
-          placeholder="请输入病/虫/草害名查找"
-          onSearch={text => setSearch({ search: text, round: round + 1 })}
-        />
+        <>
+          <SearchLine
+            placeholder="请输入病/虫/草害名查找"
+            onSearch={text => {
+              setSearch({ search: text, round: round + 1 })
+              setOpened([kind])
+            }}
+          />
+          <Tabs
+            tabs={kinds.map(([pestType, count]) => ({
+              value: pestType,
+              label: `热门${pestType}${counts ? `(${counts[count] ?? 0})` : ''}`,
+            }))}
+            value={kind}
+            onChange={showKind}
+          />
+        </>
       }
     >
-      <Tabs key={round} className="pest-tabs" activeKey={kind} onChange={showKind}>
-        {kinds.map(([pestType, count]) => (
-          <Tabs.Tab key={pestType} title={`热门${pestType}${counts ? `(${counts[count] ?? 0})` : ''}`}>
-            <p className="soft list-count">作物：{cropName}</p>
-            <Pests ask={() => askPests(pestType)} />
-          </Tabs.Tab>
-        ))}
-      </Tabs>
+      <p className="soft list-count">作物：{cropName}</p>
+      {opened.map(pestType => (
+        <div key={`${pestType} ${round}`} hidden={pestType !== kind}>
+          <Pests ask={() => askPests(pestType)} />
+        </div>
+      ))}
     </Page>
   )
 }

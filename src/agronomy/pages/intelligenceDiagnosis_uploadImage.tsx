@@ -112,13 +112,12 @@ export default function PhotoContribution() {
                 value={fields.place}
                 onChange={place => change({ place })}
               />
-              <Field label="天气">
-                <ChoiceButtons
-                  options={asOptions(['晴天', '阴天', '雨天'])}
-                  value={fields.takePicWaether}
-                  onChange={takePicWaether => change({ takePicWaether })}
-                />
-              </Field>
+              <ChoiceButtons
+                label="天气"
+                options={asOptions(['晴天', '阴天', '雨天'])}
+                value={fields.takePicWaether}
+                onChange={takePicWaether => change({ takePicWaether })}
+              />
               {text('temperature', '温度', { placeholder: '请填写温度' })}
               {text('humiDity', '湿度', { placeholder: '请填写湿度' })}
               <ChoiceField

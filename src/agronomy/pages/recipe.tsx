@@ -1,4 +1,3 @@
-import { Tabs } from 'antd-mobile'
 import { useEffect } from 'react'
 import { back, getUrlParam, keepArguments, open } from '../../core/navigation/address'
 import { $http, $list, showAnew } from '../../core/servers/server'
@@ -16,6 +15,7 @@ import { useSubmit } from '../../ui/submit'
 import { useAnswer } from '../../ui/useAnswer'
 import { type RowAction, rowActions } from '../formulas/actions'
 import '../formulas/formulas.css'
+import { Tabs } from '../../ui/choices/Tabs'
 import { PhotoRow } from '../../ui/pictures/Tile'
 import { forgetAbandonedDraft, forgetDraft } from '../formulas/keptDraft'
 import type { FormulaListRow, FormulaStatistics } from '../formulas/records'
@@ -108,11 +108,11 @@ export default function FormulaLibrary() {
               {list.totalCount !== undefined && <span className="soft">共 {list.totalCount} 个配方</span>}
             </FilterBar>
           </div>
-          <Tabs className="formula-tabs" activeKey={source} onChange={showSource}>
-            {sourceCodes.map(code => (
-              <Tabs.Tab key={code} title={sources[code].name} />
-            ))}
-          </Tabs>
+          <Tabs
+            tabs={sourceCodes.map(code => ({ value: code, label: sources[code].name }))}
+            value={source}
+            onChange={showSource}
+          />
         </>
       }
     >

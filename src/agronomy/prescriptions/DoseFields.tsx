@@ -52,13 +52,12 @@ export function DoseFields({ line, change, isChecked, keepsMethods }: Props) {
 
   return (
     <>
-      <Field label="是否预防用药">
-        <ChoiceButtons
-          options={answers}
-          value={String(line.isYFYY)}
-          onChange={answer => change({ isYFYY: answer === 'true' })}
-        />
-      </Field>
+      <ChoiceButtons
+        label="是否预防用药"
+        options={answers}
+        value={String(line.isYFYY)}
+        onChange={answer => change({ isYFYY: answer === 'true' })}
+      />
       <Field label="使用量">
         <span className="field-with-button">
           {amount('vol', '使用量')}

@@ -1,5 +1,4 @@
 /** A prescription as it is read. */
-import { Tabs } from 'antd-mobile'
 import type { ReactNode } from 'react'
 import { pictureAddress } from '../../core/servers/pictureNames'
 import { words } from '../../core/values/words'
@@ -10,6 +9,7 @@ import { PictureSlider } from '../../ui/pictures/PictureSlider'
 import { type DiagnosisFormEntry, measuresText, type PrescriptionFields } from './codec'
 import { isBlank } from './dose'
 import './Sheet.css'
+import { Tabs } from '../../ui/choices/Tabs'
 
 export const Consultation = ({ form }: { form: PrescriptionFields }) => (
   <section className="card prescription">
@@ -40,11 +40,11 @@ interface TabsProps {
 /** The card that shows one diagnosis at a time. */
 export const DiagnosisTabs = ({ count, active, onChange, children }: TabsProps) => (
   <section className="card prescription">
-    <Tabs stretch={false} activeKey={String(active)} onChange={key => onChange(Number(key))}>
-      {Array.from({ length: count }, (_, at) => (
-        <Tabs.Tab key={at} title={`诊断${at + 1}`} />
-      ))}
-    </Tabs>
+    <Tabs
+      tabs={Array.from({ length: count }, (_, at) => ({ value: at, label: `诊断${at + 1}` }))}
+      value={active}
+      onChange={onChange}
+    />
     {children}
   </section>
 )

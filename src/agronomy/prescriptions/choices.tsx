@@ -1,20 +1,20 @@
 /** The sheets on which the findings of a prescription are chosen. Each answers undefined when it is put away. */
 
-import { CheckList, SearchBar, Selector, SideBar } from 'antd-mobile'
-import { useState } from 'react'
+import { Badge, SearchBar } from 'antd-mobile'
 import { matches } from '../../core/input/matches'
 import type { PestRecord } from '../../sale/note/records'
 import { asOptions, type Option } from '../../ui/choices/options'
 import { openForm } from '../../ui/forms/formDialog'
-import { askOver } from '../../ui/overlay'
-import { Sheet } from '../../ui/Sheet'
 import { type MeasureGroup, measuresText } from './codec'
 import './choices.css'
+import { TickButtons } from '../../ui/choices/ChoiceButtons'
+import { pickOption } from '../../ui/choices/pickOption'
+import { Tabs } from '../../ui/choices/Tabs'
 
 const NoData = () => <p className="soft no-choices">暂无数据</p>
 
 const Ticks = ({ options, ...ticks }: { options: Option[]; value: string[]; onChange(chosen: string[]): void }) =>
-  options.length > 0 ? <Selector multiple options={options} {...ticks} /> : <NoData />
+  options.length > 0 ? <TickButtons options={options} {...ticks} /> : <NoData />
 
 /** What was chosen once stays in sight, also when it is offered no more. */
 const withChosen = (offered: string[], chosen: string[]) => [...new Set([...offered, ...chosen])]
@@ -64,15 +64,15 @@ export async function pickMeasures(tree: MeasureGroup[], chosen: string[]): Prom
     fields: { chosen, group: 0 },
     children: ({ chosen, group }, change) => (
       <div className="measure-choices">
-        <SideBar activeKey={String(group)} onChange={key => change({ group: Number(key) })}>
-          {groups.map(({ text, children }, at) => (
-            <SideBar.Item
-              key={at}
-              title={text}
-              badge={children.filter(({ id }) => chosen.includes(id)).length || null}
-            />
-          ))}
-        </SideBar>
+        <Tabs
+          look="side"
+          tabs={groups.map(({ text, children }, at) => {
+            const count = children.filter(({ id }) => chosen.includes(id)).length
+            return { value: at, label: <Badge content={count || null}>{text}</Badge> }
+          })}
+          value={group}
+          onChange={group => change({ group })}
+        />
         <Ticks
           options={groups[group]?.children.map(({ id, text }) => ({ value: id, label: text })) ?? []}
           value={chosen}
@@ -85,30 +85,4 @@ export async function pickMeasures(tree: MeasureGroup[], chosen: string[]): Prom
 }
 
 /** One of some texts, by a tap. */
-export const pickOne = (title: string, texts: string[]) =>
-  askOver<string>(answer => (
-    <Sheet title={title} onClose={() => answer()}>
-      <SearchedTexts texts={texts} onChoose={answer} />
-    </Sheet>
-  ))
-
-function SearchedTexts({ texts, onChoose }: { texts: string[]; onChoose(text: string): void }) {
-  const [wanted, setWanted] = useState('')
-  const hits = texts.filter(text => matches(wanted, text))
-  return (
-    <div className="searched-choices">
-      <SearchBar placeholder="搜索" value={wanted} onChange={setWanted} />
-      {hits.length === 0 ? (
-        <NoData />
-      ) : (
-        <CheckList value={[]} onChange={([text]) => onChoose(String(text))}>
-          {hits.map(text => (
-            <CheckList.Item key={text} value={text}>
-              {text}
-            </CheckList.Item>
-          ))}
-        </CheckList>
-      )}
-    </div>
-  )
-}
+export const pickOne = (title: string, texts: string[]) => pickOption(title, texts, text => text)

@@ -1,8 +1,7 @@
-import { Button, Selector } from 'antd-mobile'
+import { Button } from 'antd-mobile'
 import { getUrlParam, open } from '../../core/navigation/address'
 import { photosBookedUrl, photosPendingUrl } from '../../core/settings'
 import { TitleButton } from '../../ui/buttons'
-import { asOptions } from '../../ui/choices/options'
 import { Page } from '../../ui/Page'
 import { bookkeepingKeys } from '../keys'
 import { NewRequest } from '../photos/NewRequest'
@@ -39,7 +38,7 @@ function MadeRequest({ request }: { request: PhotoBookkeepingRequest }) {
     >
       <Progress request={request} />
       <section className="card narrow">
-        <Selector options={asOptions([SALES, PURCHASES])} value={[request.workContent === SALES ? SALES : PURCHASES]} />
+        <b>{request.workContent === SALES ? SALES : PURCHASES}</b>
         <Thumbnails photos={photosOf(request)} />
       </section>
       {(note || isBooked) && (

@@ -1,4 +1,4 @@
-import { Button, Tabs, TextArea } from 'antd-mobile'
+import { Button, TextArea } from 'antd-mobile'
 import { useRef } from 'react'
 import { quitOrders } from '../../cart/quitOrders'
 import { back } from '../../core/navigation/address'
@@ -18,6 +18,7 @@ import { PURCHASE } from '../records'
 import { Thumbnails } from '../Thumbnails'
 import '../../ui/forms/FormPage.css'
 import '../record/recordForm.css'
+import { Tabs } from '../../ui/choices/Tabs'
 import { Field } from '../../ui/forms/Field'
 
 /** A sale or a purchase is spoken, photographed or typed, read by the server, corrected and written. */
@@ -60,11 +61,11 @@ export default function NewRecord() {
         </div>
         <div className="record-column">
           <section className="card">
-            <Tabs activeKey={String(form.orderType)} onChange={tab => change(orderTypeChange(form, Number(tab)))}>
-              {tabs.map(({ title }, place) => (
-                <Tabs.Tab key={String(place)} title={title} />
-              ))}
-            </Tabs>
+            <Tabs
+              tabs={tabs.map(({ title }, place) => ({ value: place, label: title }))}
+              value={form.orderType}
+              onChange={tab => change(orderTypeChange(form, tab))}
+            />
             <h2>商品预览</h2>
             <PreviewLines
               preview={preview}

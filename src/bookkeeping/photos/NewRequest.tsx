@@ -1,4 +1,4 @@
-import { Button, ImageUploader, type ImageUploadItem } from 'antd-mobile'
+import { Button } from 'antd-mobile'
 import { type ReactNode, useState } from 'react'
 import { kept } from '../../core/keys'
 import { visitSignal } from '../../core/navigation/visit'
@@ -11,13 +11,13 @@ import { asOptions } from '../../ui/choices/options'
 import { FormFrame } from '../../ui/forms/FormPage'
 import { enlarge } from '../../ui/pictures/enlarge'
 import { type Intake, registrationPictures } from '../../ui/pictures/intake'
+import { PictureTiles } from '../../ui/pictures/PictureTiles'
 import { accepts, takePicture } from '../../ui/pictures/takePicture'
 import { useSubmit } from '../../ui/submit'
 import { operating } from '../operating'
 import { Thumbnails } from '../Thumbnails'
 import { Progress } from './Progress'
 import { PURCHASES, SALES } from './request'
-import '../../ui/pictures/PictureList.css'
 
 const paperPhotos: Intake = {
   folder: 'erp/IntelligentAccounting/',
@@ -27,10 +27,10 @@ const paperPhotos: Intake = {
 }
 
 /** A photo stays on the device until the request is made. */
-async function held(file: File): Promise<ImageUploadItem> {
-  const url = URL.createObjectURL(file)
-  visitSignal().addEventListener('abort', () => URL.revokeObjectURL(url))
-  return { url, extra: file }
+function held(file: File) {
+  const address = URL.createObjectURL(file)
+  visitSignal().addEventListener('abort', () => URL.revokeObjectURL(address))
+  return { address, file }
 }
 
 /**
@@ -46,7 +46,7 @@ async function uploadImages(files: File[], stored: Map<File, string>) {
 
 export function NewRequest(frame: { title: string; actions: ReactNode }) {
   const [kind, setKind] = useState(SALES)
-  const [photos, setPhotos] = useState<ImageUploadItem[]>([])
+  const [photos, setPhotos] = useState<ReturnType<typeof held>[]>([])
   const [stored] = useState(() => new Map<File, string>())
   const { submit } = useSubmit()
 
@@ -58,7 +58,7 @@ export function NewRequest(frame: { title: string; actions: ReactNode }) {
   async function addIntelligentAccounting() {
     if (photos.length === 0) return toast('请上传图片')
     if (!(await confirm('确定后将开始识别，是否继续?'))) return
-    const chosen = photos.map(({ extra }) => extra)
+    const chosen = photos.map(({ file }) => file)
     const files = JSON.stringify(await uploadImages(chosen, stored))
     await create({
       name: `${kind}图片`,
@@ -87,22 +87,19 @@ export function NewRequest(frame: { title: string; actions: ReactNode }) {
       <Progress />
       <section className="card narrow">
         <ChoiceButtons options={asOptions([SALES, PURCHASES])} value={kind} onChange={setKind} />
-        <ImageUploader
-          className="picture-list"
-          multiple
-          maxCount={5}
-          value={photos}
-          onChange={setPhotos}
-          beforeUpload={file => (accepts(file, paperPhotos) ? file : null)}
-          upload={held}
-          onCountExceed={() => toast('最多上传5张图片')}
-          preview={false}
-          onPreview={place =>
+        <PictureTiles
+          pictures={photos}
+          most={5}
+          accepted={files => files.filter(file => accepts(file, paperPhotos))}
+          tooMany={() => '最多上传5张图片'}
+          onAdd={files => setPhotos([...photos, ...files.map(held)])}
+          onOpen={place =>
             enlarge(
-              photos.map(({ url }) => url),
+              photos.map(({ address }) => address),
               place,
             )
           }
+          onDelete={place => setPhotos(photos.filter((_, other) => other !== place))}
         />
       </section>
       <section className="card narrow soft">

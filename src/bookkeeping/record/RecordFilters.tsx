@@ -81,7 +81,7 @@ export function RecordFilters({ list }: { list: Asking<RecordQuery> & { totalCou
           />
         </FilterSection>
         <FilterSection label="单据类型" onReset={resetKind} onConfirm={() => ask({ orderType: Number(kind) })}>
-          <ChoiceButtons options={kinds} value={kind} onChange={setKind} />
+          <ChoiceButtons aria-label="单据类型" options={kinds} value={kind} onChange={setKind} />
         </FilterSection>
       </div>
     </FilterPanel>

@@ -115,7 +115,7 @@ function onKey(event: KeyboardEvent) {
 }
 
 export const isDialogAnswer = (target: EventTarget | null): target is HTMLElement =>
-  target instanceof HTMLElement && target.matches('.adm-dialog-button')
+  target instanceof HTMLElement && target.matches('.answer')
 
 window.addEventListener('keydown', onKey, true)
 

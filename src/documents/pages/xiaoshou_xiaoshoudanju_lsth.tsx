@@ -1,4 +1,3 @@
-import { Switch } from 'antd-mobile'
 import { useEffect } from 'react'
 import { AddGoodsButton, mayDeleteLine } from '../../cart/OrderLine'
 import { mayQuitOrder } from '../../cart/quitOrders'
@@ -13,6 +12,7 @@ import { goodsKeys } from '../../goods/keys'
 import { MoneyCard, MoneyRow, OrderColumns } from '../../money/MoneyBlock'
 import { useReceipt } from '../../receipts/useReceipt'
 import { redIf } from '../../ui/Balance'
+import { Switch } from '../../ui/choices/Tick'
 import { Details } from '../../ui/Details'
 import { DocumentTime, useDocumentClock } from '../../ui/forms/DocumentTime'
 import { Field } from '../../ui/forms/Field'
@@ -148,7 +148,7 @@ function ReturnConfirmation() {
             <TextInput value={remark} onChange={remark => type({ ...typed, remark })} />
           </Field>
           <Field label="打印小票">
-            <Switch aria-label="打印小票" checked={prints} onChange={prints => type({ ...typed, prints })} />
+            <Switch checked={prints} onChange={prints => type({ ...typed, prints })} />
           </Field>
         </section>
         {info && <SaleFacts sale={info} />}

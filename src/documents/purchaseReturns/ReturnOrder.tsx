@@ -1,4 +1,3 @@
-import { Switch } from 'antd-mobile'
 import { type ReactNode, useEffect, useState } from 'react'
 import { removeLine } from '../../cart/lines'
 import { AddGoodsButton, mayDeleteLine, OrderTools } from '../../cart/OrderLine'
@@ -19,6 +18,7 @@ import type { ReceiptFlags } from '../../receipts/settings'
 import { usePrintSwitch } from '../../receipts/usePrintSwitch'
 import { mayGoUnprinted, useReceipt } from '../../receipts/useReceipt'
 import type { SupplierChoice } from '../../stock/records'
+import { Switch } from '../../ui/choices/Tick'
 import { DocumentTime, type Since, useDocumentClock } from '../../ui/forms/DocumentTime'
 import { Field } from '../../ui/forms/Field'
 import { TextInput } from '../../ui/forms/TextInput'
@@ -188,7 +188,7 @@ export function ReturnOrder({ title, wording = returnWording, hidesPrices, partn
             <TextInput placeholder="可选填" value={remark} onChange={remark => type({ ...typed, remark })} />
           </Field>
           <Field label="打印小票">
-            <Switch aria-label="打印小票" checked={prints} onChange={saveOrderPrint} />
+            <Switch checked={prints} onChange={saveOrderPrint} />
           </Field>
         </section>
       </OrderColumns>

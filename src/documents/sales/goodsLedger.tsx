@@ -1,12 +1,12 @@
 /** A month's trade summed by goods, as a file that the server builds on a template. */
 
-import { Radio } from 'antd-mobile'
 import { downloadFile } from '../../core/navigation/openAddress'
 import { $http, $list } from '../../core/servers/server'
 import { lostMsg, toast } from '../../core/tell'
 import { Format, now } from '../../core/values/time'
 import { TitleButton } from '../../ui/buttons'
 import { pickTime } from '../../ui/choices/pickTime'
+import { Radio } from '../../ui/choices/Tick'
 import { Field, PickButton } from '../../ui/forms/Field'
 import { openForm } from '../../ui/forms/formDialog'
 import { useSideList } from '../../ui/useAnswer'
@@ -43,10 +43,10 @@ async function openExportDialog(templates: GoodsLedgerTemplate[]) {
         <Field label="* 模板选择：">{templates.length === 0 && '暂无模板'}</Field>
         {templates.map(({ id, name, imgUrl }, index) => (
           <div key={id}>
-            <Radio block checked={index === place} onChange={() => change({ place: index })}>
+            <Radio checked={index === place} onChange={() => change({ place: index })}>
               {name}
             </Radio>
-            <Picture address={imgUrl} />
+            <Picture address={imgUrl} name={name ?? ''} />
           </div>
         ))}
       </>

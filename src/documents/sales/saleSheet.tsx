@@ -71,7 +71,7 @@ export function saleSheet(sale: SaleDocumentInfo): Sheet {
         {hasSwitch(BUYER_PHOTO) && (
           <section className="card">
             <b>购买人照片</b>
-            <Picture address={sale.imgUrl?.split('?')[0]} />
+            <Picture address={sale.imgUrl?.split('?')[0]} name="单据图片" />
           </section>
         )}
       </>

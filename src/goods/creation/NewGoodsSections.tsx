@@ -1,7 +1,7 @@
-import { Switch } from 'antd-mobile'
 import { toast } from '../../core/tell'
 import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
-import { Field, FieldLabel, textFields } from '../../ui/forms/Field'
+import { Switch } from '../../ui/choices/Tick'
+import { Field, textFields } from '../../ui/forms/Field'
 import { NumberInput } from '../../ui/forms/NumberInput'
 import { largeOwnPicture } from '../../ui/pictures/intake'
 import type { LevelRules } from '../form/levelRules'
@@ -37,20 +37,18 @@ interface Props extends FormProps {
   toggleGeneratedBarCode(isOn: boolean): Promise<void>
 }
 
-/** Not a `Field`: as a label, a tap on it would choose the first class. */
 export const ClassLine = ({ fields, change, isFixed }: FormProps & { isFixed?: boolean }) => (
-  <div className="field wide goods-classes">
-    <FieldLabel>商品分类：*</FieldLabel>
-    <ChoiceButtons
-      options={
-        isFixed
-          ? classesWithFeed.map(option => ({ ...option, disabled: option.value !== String(fields.goodsType) }))
-          : goodsClasses
-      }
-      value={String(fields.goodsType)}
-      onChange={chosen => change(chooseType(fields, Number(chosen)))}
-    />
-  </div>
+  <ChoiceButtons
+    label="商品分类：*"
+    wide
+    options={
+      isFixed
+        ? classesWithFeed.map(option => ({ ...option, disabled: option.value !== String(fields.goodsType) }))
+        : goodsClasses
+    }
+    value={String(fields.goodsType)}
+    onChange={chosen => change(chooseType(fields, Number(chosen)))}
+  />
 )
 
 /** The cards of a new goods, in the order in which they are filled. */

@@ -1,4 +1,4 @@
-import { Button, CapsuleTabs, Grid } from 'antd-mobile'
+import { Button, Grid } from 'antd-mobile'
 import { useEffect, useState } from 'react'
 import { useCostRight } from '../../account/branches'
 import { getUrlParam, open, replace } from '../../core/navigation/address'
@@ -24,6 +24,7 @@ import { loadPrices } from '../prices/loadPrices'
 import { editPrices } from '../prices/priceDialog'
 import type { GoodsPriceInfo, GoodsPriceRecord, GoodsRecord, GoodsStateInfo } from '../records'
 import './GoodsDetail.css'
+import { Tabs } from '../../ui/choices/Tabs'
 
 const recordPages = [
   { text: '销售记录', page: 'wodeshangpin_xiaoshouqingkuang' },
@@ -158,10 +159,10 @@ function Detail({ info, pages, mayChange, zeroMarkup, shelf }: DetailProfile) {
       <div className="cards goods-detail">
         <section className="card goods-detail-head">
           <GoodsPicture address={goods.maxImgUrlStr} />
-          <h1>
+          <h2>
             <GoodsMarks goods={goods} />
             {goods.goodsName}
-          </h1>
+          </h2>
           {goods.goodsQrCode && <QrImage text={goods.goodsQrCode} />}
         </section>
         <LevelPrices
@@ -206,11 +207,15 @@ function LevelPrices({ levels, prices = [], showsCost, restores, onShelve }: Lev
   const deposit = prices.find(({ goodsId }) => goodsId === chosen)?.deposit
   return (
     <section className="card goods-detail-prices">
-      <CapsuleTabs activeKey={chosen} onChange={choose}>
-        {levels.map(({ id, packageUnit, packageLevel }) => (
-          <CapsuleTabs.Tab key={id} title={words`${packageLevel}级 ${packageUnit}`} />
-        ))}
-      </CapsuleTabs>
+      <Tabs
+        look="boxes"
+        tabs={levels.map(({ id, packageUnit, packageLevel }) => ({
+          value: id,
+          label: words`${packageLevel}级 ${packageUnit}`,
+        }))}
+        value={chosen}
+        onChange={choose}
+      />
       <div className="ends">
         <span>
           {measure} {conversion && <b>{conversion}</b>}

@@ -1,5 +1,5 @@
-import { Switch } from 'antd-mobile'
 import { withCurrent } from '../../ui/choices/options'
+import { Switch } from '../../ui/choices/Tick'
 import { Field, Select } from '../../ui/forms/Field'
 import { TextInput } from '../../ui/forms/TextInput'
 import { useSideList } from '../../ui/useAnswer'

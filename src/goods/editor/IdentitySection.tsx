@@ -1,5 +1,5 @@
-import { Switch } from 'antd-mobile'
 import { useState } from 'react'
+import { Switch } from '../../ui/choices/Tick'
 import { Field } from '../../ui/forms/Field'
 import { TextInput } from '../../ui/forms/TextInput'
 import { ownPicture } from '../../ui/pictures/intake'

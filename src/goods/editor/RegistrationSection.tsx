@@ -32,16 +32,15 @@ export function RegistrationSection({ edits, fields, change }: Props) {
       <Field label="产品标准号">{input('permitId')}</Field>
       <Field label="生产许可证号">{input('productionLicense')}</Field>
       {fields.isBiologyPesticideType && (
-        <Field label="生物农药">
-          <ChoiceButtons
-            options={[
-              { label: '是', value: 'true' },
-              { label: '否', value: 'false' },
-            ]}
-            value={fields.isBiologyPesticideType}
-            onChange={value => change({ isBiologyPesticideType: value as 'true' | 'false' })}
-          />
-        </Field>
+        <ChoiceButtons
+          label="生物农药"
+          options={[
+            { label: '是', value: 'true' },
+            { label: '否', value: 'false' },
+          ]}
+          value={fields.isBiologyPesticideType}
+          onChange={value => change({ isBiologyPesticideType: value as 'true' | 'false' })}
+        />
       )}
       {fields.isBiologyPesticideType === 'true' && (
         <Field label="生物农药类型">

@@ -1,4 +1,4 @@
-import { Button, CapsuleTabs } from 'antd-mobile'
+import { Button } from 'antd-mobile'
 import { type MouseEvent, type ReactNode, useState } from 'react'
 import { alert, toast } from '../../core/tell'
 import { destructive } from '../../ui/buttons'
@@ -10,6 +10,7 @@ import type { FormLevel } from './goodsFields'
 import { LevelPriceFields } from './LevelPriceFields'
 import { addRefusal, type LevelRules, withLevel } from './levelRules'
 import './PackageLevels.css'
+import { Tabs } from '../../ui/choices/Tabs'
 import { NumberInput } from '../../ui/forms/NumberInput'
 
 /** Draws something of a form's own for the level whose prices are up. */
@@ -64,11 +65,6 @@ export function PackageLevels<Level extends FormLevel>(props: Props<Level>) {
     show(index)
   }
 
-  /** The tabs tell only of a change, but a tap on the open level fills its empty prices too. */
-  function reopenShown({ target }: MouseEvent) {
-    if (rules.openPrices && (target as Element).closest('.adm-capsule-tabs-tab-active')) selectPriceLevel(shown)
-  }
-
   async function removeTop() {
     if (levels.length === 1) return toast('不可删除1级包装')
     if (remove && !(await remove(levels[levels.length - 1]))) return
@@ -113,12 +109,13 @@ export function PackageLevels<Level extends FormLevel>(props: Props<Level>) {
         </Button>
       </div>
       {props.abovePrices}
-      <div onClickCapture={stopEarlyTap} onClick={reopenShown}>
-        <CapsuleTabs activeKey={String(shown)} onChange={key => selectPriceLevel(Number(key))}>
-          {levels.map((level, index) => (
-            <CapsuleTabs.Tab key={String(index)} title={rules.tabTitle(level, index)} />
-          ))}
-        </CapsuleTabs>
+      <div onClickCapture={stopEarlyTap}>
+        <Tabs
+          look="boxes"
+          tabs={levels.map((level, index) => ({ value: index, label: rules.tabTitle(level, index) }))}
+          value={shown}
+          onChange={selectPriceLevel}
+        />
         <LevelPriceFields
           key={shown}
           prices={levels[shown].prices}

@@ -18,6 +18,7 @@ import './lines.css'
 import { whole } from '../../core/input/typedNumber'
 import { digitKeys, NumberInput } from '../../ui/forms/NumberInput'
 import { TextInput } from '../../ui/forms/TextInput'
+import { PictureGroup } from '../../ui/pictures/PictureGroups'
 
 interface LineProps<Read extends keyof GoodsFields = keyof GoodsFields> {
   label: string
@@ -114,14 +115,14 @@ export const PictureLine = ({
   change,
   intake,
 }: LineProps<'picture'> & { intake: Omit<Intake, 'folder'> }) => (
-  <Field label={label}>
+  <PictureGroup title={label}>
     <PictureList
       intake={{ ...intake, folder: 'erp/Goods/' }}
       most={1}
       value={fields.picture ? [fields.picture] : []}
       onChange={([picture = ''], [stored]) => change({ picture, maxImgUrl: stored ? withoutErp(stored.name) : null })}
     />
-  </Field>
+  </PictureGroup>
 )
 
 export function DetailTypeLine({

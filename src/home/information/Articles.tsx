@@ -1,8 +1,8 @@
-import { Selector } from 'antd-mobile'
 import { useState } from 'react'
 import { MenuTabs } from '../../account/MenuTabs'
 import { open } from '../../core/navigation/address'
 import { $list, type Request } from '../../core/servers/server'
+import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
 import { FilterPanel } from '../../ui/lists/FilterPanel'
 import { PagedList } from '../../ui/lists/PagedList'
 import { SearchLine, searchedBy } from '../../ui/lists/SearchLine'
@@ -64,10 +64,6 @@ function CategoryBar({ list, categories }: { list: ServerList<Article, typeof fi
   const [isOpen, setOpen] = useState(false)
   const options = categories.map(({ id, name }) => ({ value: id, label: name ?? '' }))
   const current = list.query.category
-  function choose([category = current]: string[]) {
-    setOpen(false)
-    list.ask({ category, wasChosen: true })
-  }
   return (
     <FilterPanel
       found={list.totalCount !== undefined && <span className="soft">共 {list.totalCount} 篇</span>}
@@ -76,7 +72,15 @@ function CategoryBar({ list, categories }: { list: ServerList<Article, typeof fi
       onOpen={() => setOpen(true)}
       onClose={() => setOpen(false)}
     >
-      <Selector options={[{ value: '', label: '全部' }, ...options]} value={[current]} onChange={choose} />
+      <ChoiceButtons
+        hearsAgain
+        options={[{ value: '', label: '全部' }, ...options]}
+        value={current}
+        onChange={category => {
+          setOpen(false)
+          list.ask({ category, wasChosen: true })
+        }}
+      />
     </FilterPanel>
   )
 }

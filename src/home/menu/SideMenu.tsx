@@ -1,4 +1,4 @@
-import { Popup } from 'antd-mobile'
+import { Panel } from '../../core/Panel'
 import type { UserInfo } from '../../core/user'
 import { useEscape } from '../../ui/useKeys'
 import { MenuGroups } from './MenuGroups'
@@ -26,26 +26,25 @@ const forAll: MenuGroup[] = [
 ]
 
 interface Props {
-  visible: boolean
   user?: UserInfo
   groups: MenuGroup[]
   onClose(): void
 }
 
 /** Every function of the menu, from the left edge, whatever the home page itself shows. */
-export function SideMenu({ visible, user, groups, onClose }: Props) {
-  useEscape(onClose, visible)
+export function SideMenu({ user, groups, onClose }: Props) {
+  useEscape(onClose)
   const named = groups.flatMap(({ entries }) => entries.map(entry => entry.approute))
   const further = forAll
     .map(group => ({ ...group, entries: group.entries.filter(({ approute }) => !named.includes(approute)) }))
     .filter(({ entries }) => entries.length > 0)
   return (
-    <Popup visible={visible} position="left" bodyClassName="home-side" onMaskClick={onClose} closeOnSwipe>
+    <Panel name="菜单" at="side" className="home-side" onLeave={onClose}>
       <header>
         <strong>{user?.storeName}</strong>
         <span className="soft">{user?.userName}</span>
       </header>
       <MenuGroups groups={[...groups, ...further]} />
-    </Popup>
+    </Panel>
   )
 }

@@ -1,7 +1,7 @@
-import { List } from 'antd-mobile'
 import { useEffect } from 'react'
 import { accountKeys } from '../../account/keys'
 import { open } from '../../core/navigation/address'
+import { Entries } from '../../ui/Entries'
 import { endTask } from '../../ui/endTask'
 import { uiKeys } from '../../ui/keys'
 import { Page } from '../../ui/Page'
@@ -20,13 +20,7 @@ export default function TourTasks() {
   }
   return (
     <Page title="新手指导任务" onBack={() => endTask(false)}>
-      <List>
-        {tasks.map(task => (
-          <List.Item key={task.erpGuide} onClick={() => start(task)}>
-            {task.label}
-          </List.Item>
-        ))}
-      </List>
+      <Entries entries={tasks.map(task => [task.label, () => start(task)])} />
     </Page>
   )
 }

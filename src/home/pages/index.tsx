@@ -1,4 +1,4 @@
-import { Badge, TabBar } from 'antd-mobile'
+import { Badge } from 'antd-mobile'
 import { AppOutline, AppstoreOutline, ScanningOutline, UnorderedListOutline, UserOutline } from 'antd-mobile-icons'
 import { useEffect, useState } from 'react'
 import { accountKeys } from '../../account/keys'
@@ -30,6 +30,7 @@ import { HomeTour, TourOffer } from '../tour/HomeTour'
 import { runningTask } from '../tour/runningTask'
 import { taskStart } from '../tour/tour'
 import '../home.css'
+import { Tabs } from '../../ui/choices/Tabs'
 
 export default function Index() {
   const tree = accountKeys.menuAllList.get() ?? []
@@ -106,15 +107,20 @@ function Home({ tree, groups }: { tree: MenuEntry[]; groups: MenuGroup[] }) {
       </main>
 
       <footer className="page-foot">
-        <TabBar activeKey="index" onChange={page => page !== 'index' && open(page)}>
-          <TabBar.Item key="index" title="首页" icon={<AppOutline />} />
-          <TabBar.Item key="allMenu" title="全部菜单" icon={<AppstoreOutline />} />
-          <TabBar.Item key="wode" title="我的" icon={<UserOutline />} badge={hasUnread ? Badge.dot : undefined} />
-        </TabBar>
+        <Tabs
+          look="foot"
+          tabs={[
+            { value: 'index', label: '首页', icon: <AppOutline /> },
+            { value: 'allMenu', label: '全部菜单', icon: <AppstoreOutline /> },
+            { value: 'wode', label: '我的', icon: <Badge content={hasUnread && Badge.dot}>{<UserOutline />}</Badge> },
+          ]}
+          value="index"
+          onChange={page => page !== 'index' && open(page)}
+        />
       </footer>
 
       <Splash />
-      <SideMenu visible={sideMenu} user={user} groups={groups} onClose={() => setSideMenu(false)} />
+      {sideMenu && <SideMenu user={user} groups={groups} onClose={() => setSideMenu(false)} />}
       {current && (
         <ReminderDialog key={current.id} reminder={current} onTold={() => tell(current)} onHide={() => hide(current)} />
       )}

@@ -1,7 +1,6 @@
-import { Dialog } from 'antd-mobile'
 import { useEffect } from 'react'
 import { shieldScreen } from '../../core/input/taps'
-import { arranged } from '../../core/tell'
+import { type Answer, Dialog } from '../../core/Panel'
 import { useEscape } from '../../ui/useKeys'
 import type { Reminder } from './reminders'
 
@@ -16,19 +15,18 @@ interface Props {
 export function ReminderDialog({ reminder, onTold, onHide }: Props) {
   useEscape(onTold)
   useEffect(shieldScreen, [])
-  const actions = [
-    ...reminder.ways.map(({ text, go }) => ({ key: text, text, bold: true, onClick: go })),
-    { key: 'close', text: reminder.close },
-    ...(reminder.hidden ? [{ key: 'hide', text: '不再提示', className: 'soft', onClick: onHide }] : []),
+  const answer = (text: string, look?: Answer['look'], act?: () => void): Answer => ({
+    text,
+    look,
+    onClick() {
+      act?.()
+      onTold()
+    },
+  })
+  const answers = [
+    ...reminder.ways.map(({ text, go }) => answer(text, 'main', go)),
+    answer(reminder.close),
+    ...(reminder.hidden ? [answer('不再提示', 'quiet', onHide)] : []),
   ]
-  return (
-    <Dialog
-      visible
-      title={reminder.title}
-      content={reminder.content}
-      actions={arranged(actions)}
-      onAction={onTold}
-      disableBodyScroll={false}
-    />
-  )
+  return <Dialog title={reminder.title} content={reminder.content} answers={answers} />
 }

@@ -1,4 +1,4 @@
-import { Button, Tabs } from 'antd-mobile'
+import { Button } from 'antd-mobile'
 import { PhoneFill } from 'antd-mobile-icons'
 import { kept } from '../../core/keys'
 import { getUrlParam, open } from '../../core/navigation/address'
@@ -19,6 +19,7 @@ import { revealPhone } from '../notices/revealPhone'
 import type { BusinessDemandRecord } from '../records'
 import '../inputs.css'
 import '../notices/notices.css'
+import { Tabs } from '../../ui/choices/Tabs'
 
 const PAGE_SIZE = 20
 
@@ -50,13 +51,13 @@ export default function Hall() {
       head={
         <>
           <Tabs
-            className="input-tabs"
-            activeKey={isMine ? 'mine' : 'all'}
+            tabs={[
+              { value: 'all', label: '全部' },
+              { value: 'mine', label: '我发布的' },
+            ]}
+            value={isMine ? 'mine' : 'all'}
             onChange={tab => list.ask({ isMine: tab === 'mine' })}
-          >
-            <Tabs.Tab key="all" title="全部" />
-            <Tabs.Tab key="mine" title="我发布的" />
-          </Tabs>
+          />
           <div className="search-head notice-search">
             <SearchLine placeholder="搜索关键字" {...keywordSearch(list, 'wordKey')} />
             <FilterBar list={list} filters={hallFilters(isMine)} reset={unfiltered} />

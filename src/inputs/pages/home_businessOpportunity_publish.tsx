@@ -92,13 +92,12 @@ export default function NoticeEditor() {
     >
       {(fields, change) => (
         <div className="card narrow">
-          <Field label="供需类型 *">
-            <ChoiceButtons
-              options={typeOptions}
-              value={fields.businessType}
-              onChange={businessType => change({ businessType })}
-            />
-          </Field>
+          <ChoiceButtons
+            label="供需类型 *"
+            options={typeOptions}
+            value={fields.businessType}
+            onChange={businessType => change({ businessType })}
+          />
           {textFields(fields, change)('contactPhone', '联系电话 *', {
             placeholder: '请输入联系电话',
             inputMode: 'tel',

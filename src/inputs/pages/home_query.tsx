@@ -1,4 +1,4 @@
-import { Button, Tabs } from 'antd-mobile'
+import { Button } from 'antd-mobile'
 import { useState } from 'react'
 import { back, open } from '../../core/navigation/address'
 import { loading } from '../../core/tell'
@@ -12,6 +12,7 @@ import { inputKeys } from '../keys'
 import { getCategories, getChoices, getFormulations, report } from '../queryService'
 import { type ChoiceList, fertilizerProductList, reportedSearch, type SearchForm, searches } from '../search/forms'
 import '../inputs.css'
+import { Tabs } from '../../ui/choices/Tabs'
 
 async function getChoiceLists(): Promise<Record<ChoiceList, string[]>> {
   const lists = Promise.all([getCategories(), getFormulations(), getChoices('/get_FertilizerForm')])
@@ -45,11 +46,7 @@ export default function InputSearch() {
       title="查农资"
       onBack={leave}
       head={
-        <Tabs className="input-tabs" activeKey={String(type)} onChange={key => setType(Number(key))}>
-          {searches.map(({ name }, at) => (
-            <Tabs.Tab key={at} title={name} />
-          ))}
-        </Tabs>
+        <Tabs tabs={searches.map(({ name }, at) => ({ value: at, label: name }))} value={type} onChange={setType} />
       }
       foot={
         <div className="page-buttons">
@@ -77,13 +74,12 @@ export default function InputSearch() {
           )
         })}
         {'GM' in form && (
-          <Field label="是否转基因">
-            <ChoiceButtons
-              options={asOptions(['是', '否'])}
-              value={form.GM ? '是' : '否'}
-              onChange={answer => change({ GM: answer === '是' })}
-            />
-          </Field>
+          <ChoiceButtons
+            label="是否转基因"
+            options={asOptions(['是', '否'])}
+            value={form.GM ? '是' : '否'}
+            onChange={answer => change({ GM: answer === '是' })}
+          />
         )}
       </div>
     </FormFrame>

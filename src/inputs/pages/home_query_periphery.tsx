@@ -1,4 +1,3 @@
-import { Selector } from 'antd-mobile'
 import { LocationFill } from 'antd-mobile-icons'
 import { useRef, useState } from 'react'
 import type { StoreRecord } from '../../account/records'
@@ -16,6 +15,7 @@ import { inputKeys } from '../keys'
 import { report, searchPages } from '../queryService'
 import type { NearbyEnterprise, PeripheryQuery, QueryHit } from '../records'
 import '../inputs.css'
+import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
 
 const PAGE_SIZE = 10
 const kinds: Record<string, PeripheryQuery['IsManufacturer']> = { 全部: '', 厂家: true, 农资店: false }
@@ -44,7 +44,7 @@ export default function NearbyEnterprises() {
     report('e_btn_query_SurroundingKeyword', { SurroundingKeyword: EnterpriseName })
     list.ask({ EnterpriseName })
   }
-  function narrow([chosen = kind]: string[]) {
+  function narrow(chosen: string) {
     report('e_btn_query_Surrounding', { EnterpriseType: chosen })
     list.ask({ IsManufacturer: kinds[chosen] })
   }
@@ -64,12 +64,9 @@ export default function NearbyEnterprises() {
             {...searchedBy(list, 'EnterpriseName')}
             onSearch={search}
           />
-          <Selector
-            className="enterprise-kinds"
-            options={asOptions(Object.keys(kinds))}
-            value={[kind]}
-            onChange={narrow}
-          />
+          <div className="query-line">
+            <ChoiceButtons hearsAgain options={asOptions(Object.keys(kinds))} value={kind} onChange={narrow} />
+          </div>
         </div>
       }
     >

@@ -1,4 +1,4 @@
-import { Selector } from 'antd-mobile'
+import { TickButtons } from '../../ui/choices/ChoiceButtons'
 import { DateRange } from '../../ui/choices/DateRange'
 import { asOptions } from '../../ui/choices/options'
 import type { Filter } from '../../ui/lists/filters'
@@ -31,8 +31,8 @@ function anyOf(label: string, field: string, choices: string[]): Filter<InputQue
     label,
     wide: true,
     control: (draft, choose) => (
-      <Selector
-        multiple
+      <TickButtons
+        aria-label={label}
         options={asOptions(choices)}
         value={chosenIn(draft)}
         onChange={chosen => choose({ [field]: chosen })}

@@ -1,6 +1,5 @@
 /** Every line that a member's detail can show. */
 
-import { Image } from 'antd-mobile'
 import type { ReactNode } from 'react'
 import { host } from '../../core/host/host'
 import { open } from '../../core/navigation/address'
@@ -10,7 +9,7 @@ import { type Amount, decimal, toThousands } from '../../core/values/money'
 import { words } from '../../core/values/words'
 import { redIf } from '../../ui/Balance'
 import { RowButton } from '../../ui/buttons'
-import { enlarge } from '../../ui/pictures/enlarge'
+import { Thumbnail } from '../../ui/pictures/Thumbnail'
 import { openReturns, openSales } from '../actions'
 import { creditBalance } from '../buyer'
 import { cardPicture } from '../idCard'
@@ -75,6 +74,4 @@ export const withLink = (value: ReactNode, text: string, onClick: () => void) =>
 const phoneLink = (number: string) =>
   host()?.phoneCall ? withLink(number, '拨打', () => host()?.phoneCall?.(number)) : number
 
-const CardPicture = ({ address }: { address: string }) => (
-  <Image src={address} alt="身份证照片" width={128} height={80} fit="cover" onClick={() => enlarge([address])} />
-)
+const CardPicture = ({ address }: { address: string }) => <Thumbnail address={address} name="身份证照片" />

@@ -8,7 +8,6 @@ import { placeInHistory } from '../../core/navigation/address'
 import { orElse } from '../../core/servers/server'
 import { alert, loading, success } from '../../core/tell'
 import { decimal } from '../../core/values/money'
-import { idleLook } from '../../ui/buttons'
 import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
 import { withCurrent } from '../../ui/choices/options'
 import { Field, FieldLabel, numberFields, Select, textFields } from '../../ui/forms/Field'
@@ -127,8 +126,8 @@ export function MemberForm<Record>(props: Props<Record>) {
           {saves.map(({ text, goOn }, place) => (
             <Button
               key={text}
-              color={place === saves.length - 1 ? 'primary' : 'default'}
-              style={isComplete ? undefined : idleLook}
+              // While something is lacking none stands out, and a tap tells what.
+              color={isComplete && place === saves.length - 1 ? 'primary' : 'default'}
               disabled={!fields || pending}
               onClick={() => fields && submit(() => save(fields, goOn))}
             >
@@ -142,6 +141,7 @@ export function MemberForm<Record>(props: Props<Record>) {
         <div className="form-sections">
           <BasicSection {...{ fields, change, wrong, types, needsPhone }} pointsLabel={look.pointsLabel}>
             <ChoiceButtons
+              aria-label="会员等级"
               options={withCurrent(grades, fields.memberGrade, fields.memberGradeStr)}
               value={fields.memberGrade}
               onChange={chooseGrade}

@@ -1,4 +1,3 @@
-import { Popup } from 'antd-mobile'
 import type Big from 'big.js'
 import { useEffect, useState } from 'react'
 import type { May } from '../../account/branches'
@@ -7,6 +6,7 @@ import { showAnew } from '../../core/servers/server'
 import { alert, lostMsg } from '../../core/tell'
 import { decimal } from '../../core/values/money'
 import { useServerList } from '../../ui/lists/useServerList'
+import { Sheet } from '../../ui/Sheet'
 import { useEscape } from '../../ui/useKeys'
 import { deleteMember, openSales, permits } from '../actions'
 import { openPointsExchange } from '../points/pointsExchange'
@@ -47,8 +47,7 @@ export function FoundMembers({ search, may, onPoints, onClose }: Props) {
   }
 
   return (
-    <Popup visible position="bottom" bodyClassName="found-members" showCloseButton closeOnMaskClick onClose={onClose}>
-      <h2>查询结果</h2>
+    <Sheet title="查询结果" className="found-members" onClose={onClose}>
       <MemberRows
         list={list}
         figures={creditFigures}
@@ -59,6 +58,6 @@ export function FoundMembers({ search, may, onPoints, onClose }: Props) {
           { text: '删除', run: () => remove(member) },
         ]}
       />
-    </Popup>
+    </Sheet>
   )
 }

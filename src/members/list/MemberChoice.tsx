@@ -1,7 +1,7 @@
-import { List } from 'antd-mobile'
 import { useEffect, useRef, useState } from 'react'
 import { $list } from '../../core/servers/server'
 import { words } from '../../core/values/words'
+import { EntryLine } from '../../ui/Entries'
 import { TextInput } from '../../ui/forms/TextInput'
 import type { MemberRecord } from '../records'
 
@@ -53,13 +53,13 @@ export function MemberChoice({ choices, placeholder = '请选择购买人', valu
         }}
       />
       {offered.length > 0 && (
-        <List>
+        <div className="card entries">
           {offered.slice(0, SHOWN).map(({ id, memberName, phoneNumber, branchStoreName }) => (
-            <List.Item key={id} arrowIcon={false} extra={phoneNumber} onClick={() => onChange({ id, memberName })}>
+            <EntryLine key={id} extra={phoneNumber} onClick={() => onChange({ id, memberName })}>
               {branchStoreName ? words`${memberName}(${branchStoreName})` : memberName}
-            </List.Item>
+            </EntryLine>
           ))}
-        </List>
+        </div>
       )}
     </div>
   )

@@ -1,4 +1,4 @@
-import { Button, Checkbox } from 'antd-mobile'
+import { Button } from 'antd-mobile'
 import { UserContactOutline } from 'antd-mobile-icons'
 import { useState } from 'react'
 import { getUrlParam } from '../../core/navigation/address'
@@ -14,6 +14,7 @@ import { useSubmit } from '../../ui/submit'
 import { type AddressBookContact, findContacts } from '../addressBook/contacts'
 import { readAddressBook } from '../addressBook/readAddressBook'
 import './memberImportAddressBook.css'
+import { Checkbox } from '../../ui/choices/Tick'
 
 const modes = {
   member: {
@@ -117,7 +118,7 @@ export default function ImportAddressBook() {
       <div>
         <Rows rows={shown} idOf={({ id }) => id}>
           {({ id, name, phoneNumber }) => (
-            <Checkbox block className="card contact" checked={chosenIds.has(id)} onChange={() => toggle(id)}>
+            <Checkbox className="card contact" checked={chosenIds.has(id)} onChange={() => toggle(id)}>
               {name} {phoneNumber}
             </Checkbox>
           )}

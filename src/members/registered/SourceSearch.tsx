@@ -67,7 +67,12 @@ export function SourceSearch<Hit extends Source>({ title, noun, list, kinds, new
           <SearchLine placeholder="请输入名称" {...searchedBy(list, 'name')} />
           <div className="source-search-fields">
             <span className="soft">{kinds.label}</span>
-            <ChoiceButtons options={kinds.options} value={list.draft.kind} onChange={kind => list.choose({ kind })} />
+            <ChoiceButtons
+              aria-label={kinds.label}
+              options={kinds.options}
+              value={list.draft.kind}
+              onChange={kind => list.choose({ kind })}
+            />
             {children}
           </div>
         </div>

@@ -1,4 +1,3 @@
-import { Image } from 'antd-mobile'
 import { $record } from '../../core/servers/server'
 import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
@@ -29,7 +28,7 @@ export function PushedArticle({ id, row }: { id: string | null; row: MessageRece
           }
           content={article.content}
         >
-          {row.imgUrl && <Image src={row.imgUrl} alt="配图" width={200} height={200} fit="cover" />}
+          {row.imgUrl && <img src={row.imgUrl} alt="配图" width={200} />}
         </ReadingCard>
       ) : (
         <MissingRecord loading={loading} />

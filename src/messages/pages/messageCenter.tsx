@@ -1,5 +1,5 @@
-import { Tabs } from 'antd-mobile'
 import { useState } from 'react'
+import { Tabs } from '../../ui/choices/Tabs'
 import { Page } from '../../ui/Page'
 import { Contacts } from '../chat/Contacts'
 import { customerSide, sellerSide } from '../chat/sides'
@@ -11,10 +11,14 @@ export default function MessageCenter() {
     <Page
       title="我的消息"
       head={
-        <Tabs activeKey={tab} onChange={setTab}>
-          <Tabs.Tab key="shops" title="商户消息" />
-          <Tabs.Tab key="customers" title="客户消息" />
-        </Tabs>
+        <Tabs
+          tabs={[
+            { value: 'shops', label: '商户消息' },
+            { value: 'customers', label: '客户消息' },
+          ]}
+          value={tab}
+          onChange={setTab}
+        />
       }
     >
       {tab === 'shops' && <Contacts side={customerSide} />}

@@ -21,7 +21,7 @@ export default function Templates() {
   const templateType = Number(getUrlParam('templateType'))
   return (
     <ComposerPicker<SmsTemplate>
-      title={templateTypes[templateType] ?? ''}
+      title={templateTypes[templateType] ?? '短信模板'}
       url="/Api/SMS/GetTemplateList"
       options={{ body: () => ({ templateType }), via: byAddress, lostMsg }}
       textOf={({ templateContent }) => templateContent}

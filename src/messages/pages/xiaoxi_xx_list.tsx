@@ -1,8 +1,9 @@
-import { Button, Tabs } from 'antd-mobile'
+import { Button } from 'antd-mobile'
 import { open } from '../../core/navigation/address'
 import { $http } from '../../core/servers/server'
 import { confirm, success, toast } from '../../core/tell'
 import { TitleButton } from '../../ui/buttons'
+import { Tabs } from '../../ui/choices/Tabs'
 import { ActionRow } from '../../ui/lists/ActionRow'
 import { PagedList } from '../../ui/lists/PagedList'
 import { useServerList } from '../../ui/lists/useServerList'
@@ -50,11 +51,11 @@ export default function Inboxes() {
       title="我的通知"
       actions={<TitleButton onClick={() => submit(clear)}>清空</TitleButton>}
       head={
-        <Tabs activeKey={list.query.tab} onChange={tab => list.ask({ tab })}>
-          {Object.entries(inboxes).map(([tab, { title }]) => (
-            <Tabs.Tab key={tab} title={title} />
-          ))}
-        </Tabs>
+        <Tabs
+          tabs={Object.entries(inboxes).map(([tab, { title }]) => ({ value: tab, label: title }))}
+          value={list.query.tab}
+          onChange={tab => list.ask({ tab })}
+        />
       }
       foot={
         inbox === inboxes.conversations && (

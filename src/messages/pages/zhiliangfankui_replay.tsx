@@ -1,16 +1,15 @@
-import { Image } from 'antd-mobile'
 import { useState } from 'react'
 import { back } from '../../core/navigation/address'
 import { EmptyPicture } from '../../ui/EmptyPicture'
 import { FormPage } from '../../ui/forms/FormPage'
 import { useForm } from '../../ui/forms/useForm'
 import { Page } from '../../ui/Page'
-import { enlarge } from '../../ui/pictures/enlarge'
 import { addPost } from '../feedback/addPost'
 import { emptyPost, PostFields } from '../feedback/FeedbackFields'
 import { messageKeys } from '../keys'
 import type { FeedbackPost } from '../records'
 import './zhiliangfankui_replay.css'
+import { Thumbnail } from '../../ui/pictures/Thumbnail'
 
 const TITLE = '反馈详情'
 
@@ -65,8 +64,6 @@ const Post = ({ createName, createTime, content, pictureUrl }: FeedbackPost) => 
       <span className="number">{createTime}</span>
     </div>
     <p>{content}</p>
-    {pictureUrl && (
-      <Image src={pictureUrl} alt="图片" width={88} height={88} fit="cover" onClick={() => enlarge([pictureUrl])} />
-    )}
+    {pictureUrl && <Thumbnail address={pictureUrl} name="图片" />}
   </article>
 )

@@ -5,7 +5,6 @@ import { $list } from '../../core/servers/server'
 import { lostMsg, success } from '../../core/tell'
 import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
 import type { Option } from '../../ui/choices/options'
-import { Field } from '../../ui/forms/Field'
 import { FormPage } from '../../ui/forms/FormPage'
 import { useForm } from '../../ui/forms/useForm'
 import { ContentField } from '../feedback/FeedbackFields'
@@ -43,9 +42,13 @@ export default function OpinionForm() {
     <FormPage title="意见反馈" onBack={goHome} form={useForm(start)} checks={checks} save={send} ok="提交">
       {({ types, feedBackType, content }, change) => (
         <div className="card narrow">
-          <Field wide label="反馈类型">
-            <ChoiceButtons options={types} value={feedBackType} onChange={feedBackType => change({ feedBackType })} />
-          </Field>
+          <ChoiceButtons
+            wide
+            label="反馈类型"
+            options={types}
+            value={feedBackType}
+            onChange={feedBackType => change({ feedBackType })}
+          />
           <ContentField label="反馈内容" value={content} onChange={content => change({ content })} />
         </div>
       )}

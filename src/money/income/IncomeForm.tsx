@@ -1,4 +1,3 @@
-import { Switch } from 'antd-mobile'
 import { useState } from 'react'
 import type { Check } from '../../core/input/checks'
 import { success } from '../../core/tell'
@@ -6,6 +5,7 @@ import { guid } from '../../core/values/guid'
 import { decimal } from '../../core/values/money'
 import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
 import type { Option } from '../../ui/choices/options'
+import { Switch } from '../../ui/choices/Tick'
 import { ChoiceField, Field, textFields } from '../../ui/forms/Field'
 import { FormDialogBox, openForm } from '../../ui/forms/formDialog'
 import { NumberInput } from '../../ui/forms/NumberInput'
@@ -93,7 +93,7 @@ export function IncomeForm({ types, way, collection, onBooked: tellBooked, onClo
           />
         </Field>
         <Field label="打印凭据：">
-          <Switch aria-label="打印凭据" checked={fields.prints} onChange={prints => change({ prints })} />
+          <Switch checked={fields.prints} onChange={prints => change({ prints })} />
         </Field>
         {textFields(fields, change)('remark', '备注：', { placeholder: '请输入收款备注' })}
       </>

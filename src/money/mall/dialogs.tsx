@@ -46,9 +46,12 @@ export function askSmsCode({ phoneNumber: phone, isUpdateStoreMmeberPhone }: Mem
       <>
         <Field label="手机号码：">{phone}</Field>
         {isUpdateStoreMmeberPhone && (
-          <Field label="同步电话号码：">
-            <ChoiceButtons options={asOptions(['是', '否'])} value={syncs} onChange={syncs => change({ syncs })} />
-          </Field>
+          <ChoiceButtons
+            label="同步电话号码："
+            options={asOptions(['是', '否'])}
+            value={syncs}
+            onChange={syncs => change({ syncs })}
+          />
         )}
         <Field label="验证码：">
           <div className="field-with-button">

@@ -37,14 +37,12 @@ export default function Ledgers() {
       onBack={() => replace('wode')}
       head={
         <div className="query-line">
-          <div className="field">
-            <FieldLabel>台账类型：</FieldLabel>
-            <ChoiceButtons
-              options={kinds}
-              value={String(list.query.type)}
-              onChange={type => list.ask({ type: Number(type) })}
-            />
-          </div>
+          <ChoiceButtons
+            label="台账类型："
+            options={kinds}
+            value={String(list.query.type)}
+            onChange={type => list.ask({ type: Number(type) })}
+          />
           <div className="field">
             <FieldLabel>时间：</FieldLabel>
             <DateRange value={span} onChange={setSpan} />

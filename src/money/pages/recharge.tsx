@@ -1,4 +1,4 @@
-import { Button, Selector } from 'antd-mobile'
+import { Button } from 'antd-mobile'
 import { useState } from 'react'
 import { host } from '../../core/host/host'
 import { kept } from '../../core/keys'
@@ -17,6 +17,7 @@ import { payingApp } from '../payOrders'
 import { createRecharge, type ShownOrder } from '../score/recharge'
 import { deviceClass, moneyFor, payWayOf, presets, wholeUnits } from '../score/rechargeOrder'
 import './recharge.css'
+import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
 import { NumberInput } from '../../ui/forms/NumberInput'
 
 /** What a call answers, once it has. A lost one says nothing, and the page goes on without it. */
@@ -105,11 +106,17 @@ export default function Recharge() {
         <Field label="当前积分">
           <b className="number">{score ?? '--'}</b>
         </Field>
-        <Selector
-          columns={3}
-          options={presets.map(value => ({ value, label: `${value}积分`, description: `${moneyFor(value)}元` }))}
-          value={preset ? [preset] : []}
-          onChange={([chosen]) => chosen && choose(chosen)}
+        <ChoiceButtons
+          options={presets.map(value => ({
+            value,
+            label: (
+              <>
+                {value}积分 <span className="soft">{moneyFor(value)}元</span>
+              </>
+            ),
+          }))}
+          value={preset}
+          onChange={choose}
         />
         <Field label="其他数量">
           <NumberInput

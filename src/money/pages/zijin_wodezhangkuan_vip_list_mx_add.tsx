@@ -1,4 +1,3 @@
-import { Switch } from 'antd-mobile'
 import { useState } from 'react'
 import { bookUnderId } from '../../core/servers/book'
 import { askIfRepeat } from '../../core/servers/doubtQuestions'
@@ -6,6 +5,7 @@ import { toast } from '../../core/tell'
 import { guid } from '../../core/values/guid'
 import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
 import { asOptions } from '../../ui/choices/options'
+import { Switch } from '../../ui/choices/Tick'
 import { Field } from '../../ui/forms/Field'
 import { EntryForm } from '../accounts/EntryForm'
 import { ADD_ENTRY, type EntryFields, entryWish, isCollected, toldEntry } from '../accounts/entry'
@@ -59,12 +59,15 @@ function MemberEntry({ account }: { account: AccountSummary }) {
         isCollected(type) && (
           <>
             {way && (
-              <Field label="收款方式">
-                <ChoiceButtons options={asOptions(['现金', '在线收款'])} value={payWay} onChange={edits(setPayWay)} />
-              </Field>
+              <ChoiceButtons
+                label="收款方式"
+                options={asOptions(['现金', '在线收款'])}
+                value={payWay}
+                onChange={edits(setPayWay)}
+              />
             )}
             <Field label="打印凭据">
-              <Switch aria-label="打印凭据" checked={prints} onChange={edits(setPrints)} />
+              <Switch checked={prints} onChange={edits(setPrints)} />
             </Field>
           </>
         )

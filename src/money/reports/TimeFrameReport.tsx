@@ -1,9 +1,9 @@
 /** What the financial report and the members' money share: five tabs of time, a branch, and cards of figures. */
-import { Tabs } from 'antd-mobile'
-import { type ComponentProps, type MouseEvent, type ReactNode, useState } from 'react'
+import { type ComponentProps, type ReactNode, useState } from 'react'
 import { type TimeFrame, timeFrame, timeFrames } from '../../core/values/periods'
 import { now } from '../../core/values/time'
 import type { Option } from '../../ui/choices/options'
+import { Tabs } from '../../ui/choices/Tabs'
 import { asDays } from '../../ui/lists/DateQuery'
 import { FilterBar } from '../../ui/lists/FilterBar'
 import { selectFilter } from '../../ui/lists/filters'
@@ -12,7 +12,6 @@ import { Page } from '../../ui/Page'
 import { useNewDay } from '../../ui/useNewDay'
 import { type FrameQuery, ReportState } from './ReportState'
 import type { Report } from './useReport'
-import './TimeFrameReport.css'
 
 export const figuresLostMsg = '获取数据失败，请稍候再试'
 
@@ -36,21 +35,12 @@ export function TimeFrameReport({ report, branches, rangeRow, children, ...page 
 
   useNewDay(() => frame !== '其他' && chooseFrame(frame))
 
-  /** The tabs tell nothing of a tap on the active one. */
-  function askAgain({ target }: MouseEvent) {
-    if ((target as Element).closest('.adm-tabs-tab-active')) chooseFrame(frame)
-  }
-
   return (
     <Page
       {...page}
       head={
-        <div className="search-head time-frames" onClickCapture={askAgain}>
-          <Tabs activeKey={frame} onChange={key => chooseFrame(key as TimeFrame)}>
-            {timeFrames.map(name => (
-              <Tabs.Tab key={name} title={name} />
-            ))}
-          </Tabs>
+        <div className="search-head">
+          <Tabs tabs={timeFrames.map(name => ({ value: name, label: name }))} value={frame} onChange={chooseFrame} />
           {frame === '其他' && rangeRow}
           {branches && (
             <FilterBar<FrameQuery>

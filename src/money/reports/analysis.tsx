@@ -1,5 +1,4 @@
 /** What the two pages of the business analysis share: its query, its totals and the bar between them. */
-import { TabBar } from 'antd-mobile'
 import { PieOutline, UnorderedListOutline } from 'antd-mobile-icons'
 import { type ReactNode, useEffect } from 'react'
 import { useBranchChoices, useCostRight } from '../../account/branches'
@@ -8,6 +7,7 @@ import { currentPage, getUrlParam, open } from '../../core/navigation/address'
 import { $analysis } from '../../core/servers/server'
 import { lostMsg } from '../../core/tell'
 import { memberKeys } from '../../members/keys'
+import { Tabs } from '../../ui/choices/Tabs'
 import { thisMonth } from '../../ui/lists/DateQuery'
 import { selectFilter } from '../../ui/lists/filters'
 import { Page } from '../../ui/Page'
@@ -79,10 +79,15 @@ export const AnalysisPage = ({ leave, ...page }: { leave(): void; head: ReactNod
       leave()
     }}
     foot={
-      <TabBar activeKey={currentPage()} onChange={name => name !== currentPage() && open(name)}>
-        <TabBar.Item key="manageAnalysis" title="商品列表" icon={<UnorderedListOutline />} />
-        <TabBar.Item key="manageAnalysis_charts" title="统计图" icon={<PieOutline />} />
-      </TabBar>
+      <Tabs
+        look="foot"
+        tabs={[
+          { value: 'manageAnalysis', label: '商品列表', icon: <UnorderedListOutline /> },
+          { value: 'manageAnalysis_charts', label: '统计图', icon: <PieOutline /> },
+        ]}
+        value={currentPage()}
+        onChange={name => name !== currentPage() && open(name)}
+      />
     }
   />
 )

@@ -7,6 +7,7 @@ import { toThousands } from '../../core/values/money'
 import { words } from '../../core/values/words'
 import { GoodsCard } from '../../goods/GoodsCard'
 import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
+import { FieldLabel } from '../../ui/forms/Field'
 import { Sheet } from '../../ui/Sheet'
 import { useSubmit } from '../../ui/submit'
 import { useEscape } from '../../ui/useKeys'
@@ -25,13 +26,6 @@ export interface OpenedGoods {
 }
 
 /** Not a `Field`: as a label, a tap on it would press its first button. */
-const Line = ({ label, wide, children }: { label: string; wide?: boolean; children: JSX.Element }) => (
-  <div className={wide ? 'field wide' : 'field'}>
-    <span className="field-label">{label}</span>
-    {children}
-  </div>
-)
-
 /** Which SKU of a goods is bought, how, and how many. Each step of the quantity is saved at once. */
 export function SkuChoice({ opened, cart, onClose }: { opened: OpenedGoods; cart: ServerCart; onClose(): void }) {
   const { goods, detail } = opened
@@ -85,30 +79,29 @@ export function SkuChoice({ opened, cart, onClose }: { opened: OpenedGoods; cart
           <div className="price">￥{toThousands(sku.salePrice)}</div>
           {typeof sku.stockQuantity === 'number' && <div className="soft">库存 {sku.stockQuantity}</div>}
         </GoodsCard>
-        <Line label="规格" wide>
-          <ChoiceButtons
-            options={skus.map(({ id, skuName }) => ({ value: id, label: words`${skuName}` }))}
-            value={sku.id}
-            onChange={clickSku}
-          />
-        </Line>
-        <Line label="支付方式">
-          <ChoiceButtons
-            options={offered.goodsPayType}
-            value={choice.goodsPayType}
-            onChange={goodsPayType => chooseWay({ goodsPayType })}
-          />
-        </Line>
-        <Line label="配送方式">
-          <ChoiceButtons
-            options={offered.goodsDeliveryType}
-            value={choice.goodsDeliveryType}
-            onChange={goodsDeliveryType => chooseWay({ goodsDeliveryType })}
-          />
-        </Line>
-        <Line label="数量">
+        <ChoiceButtons
+          label="规格"
+          wide
+          options={skus.map(({ id, skuName }) => ({ value: id, label: words`${skuName}` }))}
+          value={sku.id}
+          onChange={clickSku}
+        />
+        <ChoiceButtons
+          label="支付方式"
+          options={offered.goodsPayType}
+          value={choice.goodsPayType}
+          onChange={goodsPayType => chooseWay({ goodsPayType })}
+        />
+        <ChoiceButtons
+          label="配送方式"
+          options={offered.goodsDeliveryType}
+          value={choice.goodsDeliveryType}
+          onChange={goodsDeliveryType => chooseWay({ goodsDeliveryType })}
+        />
+        <div className="field">
+          <FieldLabel>数量</FieldLabel>
           <Quantity key={sku.id} name="购买" value={quantity} onChange={quantity => save({ quantity })} />
-        </Line>
+        </div>
         <p className="soft">
           购物车中 {inCart?.quantity ?? 0} 件，小计{' '}
           <span className="price">

@@ -113,7 +113,7 @@ export function OpenShop(page: { title: string; onBack(): void }) {
         </div>
       }
     >
-      {isInitialized === false && <NoticeBar color="info" content="商品正在同步到微店，请稍后下拉刷新" />}
+      {isInitialized === false && <NoticeBar color="alert" content="商品正在同步到微店，请稍后下拉刷新" />}
       <PagedList list={list}>{goods => <ShelfRow goods={goods} onOperations={() => moreActive(goods)} />}</PagedList>
     </Page>
   )

@@ -1,6 +1,7 @@
-import { Button, Tabs } from 'antd-mobile'
+import { Button } from 'antd-mobile'
 import { GetGoodCategory } from '../../goods/classes'
 import { detailTypeOptions } from '../../goods/list/filters'
+import { Tabs } from '../../ui/choices/Tabs'
 import { FilterBar } from '../../ui/lists/FilterBar'
 import { selectFilter } from '../../ui/lists/filters'
 import { SearchLine, searchedBy } from '../../ui/lists/SearchLine'
@@ -31,11 +32,7 @@ export function ShelfHead({ list }: { list: Asking<ShelfQuery> }) {
   return (
     <>
       <SearchLine placeholder="搜索商品名称" {...searchedBy(list, 'goodsName')} />
-      <Tabs activeKey={String(list.query.isShelves)} onChange={key => list.ask({ isShelves: Number(key) })}>
-        {shelfTabs.map(({ label, value }) => (
-          <Tabs.Tab key={String(value)} title={label} />
-        ))}
-      </Tabs>
+      <Tabs tabs={shelfTabs} value={list.query.isShelves} onChange={isShelves => list.ask({ isShelves })} />
       <FilterBar list={list} filters={filters} reset={firstQuery} resetAsks="andCloses">
         {sortEntries.map(({ label, sortName }) => (
           <Button

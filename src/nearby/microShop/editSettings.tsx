@@ -1,10 +1,11 @@
-import { Switch, TextArea } from 'antd-mobile'
+import { TextArea } from 'antd-mobile'
 import { kept } from '../../core/keys'
 import { newestOf } from '../../core/records'
 import { $http, $list, type RequestFailure } from '../../core/servers/server'
 import { isPeripheryStoreOnlinePay } from '../../core/settings'
 import { confirm, lastingAlert, longToast, success } from '../../core/tell'
 import { words } from '../../core/values/words'
+import { Switch } from '../../ui/choices/Tick'
 import { Field } from '../../ui/forms/Field'
 import { type FormDialog, openForm, openRecordForm } from '../../ui/forms/formDialog'
 import { NumberInput } from '../../ui/forms/NumberInput'
@@ -102,7 +103,7 @@ const settingsDialog = (mustPayOnline: boolean): Pick<FormDialog<GoodsSettingsFo
     )
     const way = (name: keyof OfferedWays, label: string, disabled = false) => (
       <Field label={label}>
-        <Switch aria-label={label} checked={form[name]} disabled={disabled} onChange={on => change({ [name]: on })} />
+        <Switch checked={form[name]} disabled={disabled} onChange={on => change({ [name]: on })} />
       </Field>
     )
     return (

@@ -1,8 +1,9 @@
-import { Button, Radio } from 'antd-mobile'
+import { Button } from 'antd-mobile'
 import { open } from '../../core/navigation/address'
 import { $http } from '../../core/servers/server'
 import { success } from '../../core/tell'
 import { RowButton } from '../../ui/buttons'
+import { Radio } from '../../ui/choices/Tick'
 import { HeldList } from '../../ui/lists/HeldList'
 import { Page } from '../../ui/Page'
 import { useAnswer } from '../../ui/useAnswer'
@@ -42,7 +43,7 @@ export default function Addresses() {
       <HeldList rows={addresses} loading={loading} emptyText="还没有收货地址">
         {address => (
           <div className="card ends">
-            <Radio block checked={address === chosen} onChange={() => onSelect(address)}>
+            <Radio checked={address === chosen} onChange={() => onSelect(address)}>
               <b>{address.contacts}</b> {address.phone}
               <div className="soft">{wholeAddress(address)}</div>
             </Radio>

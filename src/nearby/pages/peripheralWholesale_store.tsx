@@ -1,4 +1,4 @@
-import { Badge, Button, NoticeBar, Tabs } from 'antd-mobile'
+import { Badge, Button, NoticeBar } from 'antd-mobile'
 import { useEffect, useState } from 'react'
 import type { Cart } from '../../cart/Cart'
 import { PickerPage } from '../../cart/PickerPage'
@@ -9,6 +9,7 @@ import { toThousands } from '../../core/values/money'
 import { words } from '../../core/values/words'
 import { GoodsCard } from '../../goods/GoodsCard'
 import { TitleButton } from '../../ui/buttons'
+import { Tabs } from '../../ui/choices/Tabs'
 import { EmptyPicture } from '../../ui/EmptyPicture'
 import { PagedList } from '../../ui/lists/PagedList'
 import { SearchLine, searchedBy } from '../../ui/lists/SearchLine'
@@ -96,20 +97,17 @@ function Shop({ storeId }: { storeId: string }) {
           <SearchLine placeholder="搜索店内商品" {...searchedBy(list, 'wordKey')} />
           {types && types.length > 0 && (
             <Tabs
-              activeKey={String(list.query.goodType)}
-              onChange={key => list.ask({ goodType: types.find(({ value }) => String(value) === key)?.value })}
-            >
-              {types.map(({ value, label }) => (
-                <Tabs.Tab
-                  key={String(value)}
-                  title={
-                    <Badge content={linesOf(cart.lines, 'goodsType', value) || null} style={{ '--right': '-8px' }}>
-                      {label}
-                    </Badge>
-                  }
-                />
-              ))}
-            </Tabs>
+              tabs={types.map(({ value, label }) => ({
+                value,
+                label: (
+                  <Badge content={linesOf(cart.lines, 'goodsType', value) || null} style={{ '--right': '-8px' }}>
+                    {label}
+                  </Badge>
+                ),
+              }))}
+              value={list.query.goodType}
+              onChange={goodType => list.ask({ goodType })}
+            />
           )}
         </>
       }

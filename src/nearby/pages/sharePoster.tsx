@@ -94,14 +94,13 @@ export default function SharePoster() {
       {store ? (
         <div className="card narrow">
           <b>{goods ? words`${goods.goodsName} ${goods.specifications}` : store.name}</b>
-          <div className="field wide">
-            <span className="field-label">有效期</span>
-            <ChoiceButtons
-              options={asOptions([FOR_GOOD, '指定时间'])}
-              value={validity.isIndefinite ? FOR_GOOD : '指定时间'}
-              onChange={chosen => changeValidity({ isIndefinite: chosen === FOR_GOOD })}
-            />
-          </div>
+          <ChoiceButtons
+            label="有效期"
+            wide
+            options={asOptions([FOR_GOOD, '指定时间'])}
+            value={validity.isIndefinite ? FOR_GOOD : '指定时间'}
+            onChange={chosen => changeValidity({ isIndefinite: chosen === FOR_GOOD })}
+          />
           {!validity.isIndefinite && time('startTime', '开始时间')}
           {!validity.isIndefinite && time('endTime', '结束时间')}
           {poster && <img src={poster} alt="海报" style={{ display: 'block', margin: '12px auto 0', width: 260 }} />}

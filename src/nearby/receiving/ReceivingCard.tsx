@@ -1,4 +1,3 @@
-import { Radio } from 'antd-mobile'
 import { open } from '../../core/navigation/address'
 import { decimal, toThousands } from '../../core/values/money'
 import { RowButton } from '../../ui/buttons'
@@ -6,6 +5,7 @@ import { asOptions } from '../../ui/choices/options'
 import { Select } from '../../ui/forms/Field'
 import type { Candidate, ReceivingRow } from './receiving'
 import './ReceivingCard.css'
+import { Radio } from '../../ui/choices/Tick'
 
 interface Props {
   row: ReceivingRow

@@ -1,4 +1,3 @@
-import { CapsuleTabs, Switch } from 'antd-mobile'
 import { useRef, useState } from 'react'
 import { words, yesNo } from '../../core/values/words'
 import { LevelPriceFields } from '../../goods/form/LevelPriceFields'
@@ -6,6 +5,8 @@ import { withLevel } from '../../goods/form/levelRules'
 import { BarCodeLine, PictureLine, TraceCodeLine } from '../../goods/form/lines'
 import { goodsKeys } from '../../goods/keys'
 import { classLabel, FERTILISER, OTHER, PESTICIDE, SEED } from '../../goods/list/filters'
+import { Tabs } from '../../ui/choices/Tabs'
+import { Switch } from '../../ui/choices/Tick'
 import { Details } from '../../ui/Details'
 import { Field } from '../../ui/forms/Field'
 import { largeOwnPicture } from '../../ui/pictures/intake'
@@ -98,11 +99,12 @@ function Prices({ fields: { levels }, change }: FormProps) {
       <h2>
         价格设置：<small className="soft">单位：元</small>
       </h2>
-      <CapsuleTabs activeKey={String(shown)} onChange={key => show(Number(key))}>
-        {levels.map((_, index) => (
-          <CapsuleTabs.Tab key={String(index)} title={`${index + 1}级包装`} />
-        ))}
-      </CapsuleTabs>
+      <Tabs
+        look="boxes"
+        tabs={levels.map((_, index) => ({ value: index, label: `${index + 1}级包装` }))}
+        value={shown}
+        onChange={show}
+      />
       <LevelPriceFields
         key={shown}
         prices={prices}

@@ -1,4 +1,3 @@
-import { Switch } from 'antd-mobile'
 import { useEffect, useState } from 'react'
 import { cartKeys, forgetGiftGoods } from '../../cart/keys'
 import { AddGoodsButton, mayDeleteLine, OrderTools } from '../../cart/OrderLine'
@@ -16,6 +15,7 @@ import { usePrintSwitch } from '../../receipts/usePrintSwitch'
 import { useReceipt } from '../../receipts/useReceipt'
 import { loadGysList } from '../../stock/buying/suppliers'
 import { pickTime } from '../../ui/choices/pickTime'
+import { Switch } from '../../ui/choices/Tick'
 import { Field } from '../../ui/forms/Field'
 import { TextInput } from '../../ui/forms/TextInput'
 import { InFlow } from '../../ui/InFlow'
@@ -175,7 +175,7 @@ function PurchaseOrder() {
             />
           </Field>
           <Field label="打印小票">
-            <Switch aria-label="打印小票" checked={prints} onChange={saveOrderPrint} />
+            <Switch checked={prints} onChange={saveOrderPrint} />
           </Field>
         </section>
       </OrderColumns>

@@ -1,4 +1,3 @@
-import { Checkbox } from 'antd-mobile'
 import { replace } from '../../core/navigation/address'
 import { $http, $record } from '../../core/servers/server'
 import { lostMsg, success } from '../../core/tell'
@@ -9,6 +8,7 @@ import { TextInput } from '../../ui/forms/TextInput'
 import { useForm } from '../../ui/forms/useForm'
 import type { ReceiptTemplateItem } from '../records'
 import './BasicEditor.css'
+import { Checkbox } from '../../ui/choices/Tick'
 import { canPrint, saveBody, ticked } from './basics'
 import type { BasicProfile } from './profiles'
 
@@ -53,7 +53,6 @@ export function BasicEditor({ profile }: { profile: BasicProfile }) {
           {items.map(item => (
             <div key={item.id}>
               <Checkbox
-                block
                 checked={item.isSelect}
                 disabled={!canPrint(item)}
                 onChange={isOn => put(item, ticked(item, isOn))}

@@ -1,7 +1,8 @@
 /** The blocks of the template editor. A control whose value is undefined is not shown. */
-import { Button, Checkbox } from 'antd-mobile'
+import { Button } from 'antd-mobile'
 import type { ReactNode } from 'react'
 import { asOptions } from '../../ui/choices/options'
+import { Checkbox } from '../../ui/choices/Tick'
 import { Field, Select } from '../../ui/forms/Field'
 import { TextInput } from '../../ui/forms/TextInput'
 import { FONT_SIZE } from '../items'
@@ -31,13 +32,13 @@ interface Control<Value> {
 const Choice = ({ label, value, choices, onChange }: Control<string> & { choices: string[] }) =>
   value === undefined ? null : (
     <Field label={label}>
-      <Select aria-label={label} options={asOptions(choices)} value={value} onChange={onChange} />
+      <Select options={asOptions(choices)} value={value} onChange={onChange} />
     </Field>
   )
 
 const Tick = ({ label, value, onChange }: Control<boolean>) =>
   value === undefined ? null : (
-    <Checkbox block checked={value} onChange={onChange}>
+    <Checkbox checked={value} onChange={onChange}>
       {label}
     </Checkbox>
   )

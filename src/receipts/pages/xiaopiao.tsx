@@ -1,8 +1,8 @@
-import { List } from 'antd-mobile'
 import { useEffect } from 'react'
 import { open } from '../../core/navigation/address'
 import { $record } from '../../core/servers/server'
 import { lostMsg } from '../../core/tell'
+import { Entries } from '../../ui/Entries'
 import { Page } from '../../ui/Page'
 import { purchaseDesign, purchaseReturnDesign, saleDesign, saleReturnDesign } from '../designer/designs'
 import { removeSession } from '../designer/session'
@@ -25,13 +25,12 @@ export default function ReceiptMenu() {
   useEffect(() => void getAliasLength(), [])
   return (
     <Page title="小票设置">
-      <List>
-        {[saleDesign, saleReturnDesign, purchaseDesign, purchaseReturnDesign].map(({ name, pages }) => (
-          <List.Item key={name} onClick={() => openAfresh(pages.editor)}>
-            {name}
-          </List.Item>
-        ))}
-      </List>
+      <Entries
+        entries={[saleDesign, saleReturnDesign, purchaseDesign, purchaseReturnDesign].map(({ name, pages }) => [
+          name,
+          () => openAfresh(pages.editor),
+        ])}
+      />
     </Page>
   )
 }

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import type { Amount } from '../../core/values/money'
 import { RowButton } from '../../ui/buttons'
 import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
-import { ChoiceField, FieldLabel } from '../../ui/forms/Field'
+import { ChoiceField } from '../../ui/forms/Field'
 import type { RecyclingGoodsTypeRow } from '../records'
 import { type ChosenPackage, type FormLine, withPackage } from './orderForm'
 
@@ -43,14 +43,12 @@ export function LineCard<Line extends FormLine>({ line, change, wrong, title, go
         <h2>{title}</h2>
         <RowButton text="删除" onClick={props.onDelete} />
       </div>
-      <div className="field">
-        <FieldLabel>商品类型 *</FieldLabel>
-        <ChoiceButtons
-          options={goodsTypes.map(({ enumValue, enumName }) => ({ value: String(enumValue), label: enumName }))}
-          value={String(goodsType.enumValue)}
-          onChange={chooseType}
-        />
-      </div>
+      <ChoiceButtons
+        label="商品类型 *"
+        options={goodsTypes.map(({ enumValue, enumName }) => ({ value: String(enumValue), label: enumName }))}
+        value={String(goodsType.enumValue)}
+        onChange={chooseType}
+      />
       <ChoiceField
         label="包装 *"
         placeholder="请选择包装"

@@ -1,10 +1,10 @@
 /** The packages that a programme knows, and the choice of one. */
-import { Selector } from 'antd-mobile'
 import { useEffect, useState } from 'react'
 import { back } from '../../core/navigation/address'
 import { wait } from '../../core/navigation/visit'
 import { $list, orElse, RequestFailure } from '../../core/servers/server'
 import { loading, lostMsg, toast } from '../../core/tell'
+import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
 import { askOver } from '../../ui/overlay'
 import { Sheet } from '../../ui/Sheet'
 import { useAnswer } from '../../ui/useAnswer'
@@ -103,13 +103,13 @@ function PackageSheet({ enumName, packages, answer }: SheetProps) {
   return (
     <Sheet title={`${enumName ?? ''}包装`} onClose={() => answer()}>
       {packages.containers.map((container, index) => (
-        <section key={index} className="field wide" aria-label={container.containerName ?? ''}>
-          <b>{container.containerName}</b>
-          <Selector
-            options={(container.specUnit ?? []).map(({ specUnit }, place) => ({ label: specUnit, value: place }))}
-            onChange={([place]) => choose(container, place)}
-          />
-        </section>
+        <ChoiceButtons
+          key={index}
+          wide
+          label={container.containerName ?? ''}
+          options={(container.specUnit ?? []).map(({ specUnit }, place) => ({ label: specUnit, value: place }))}
+          onChange={place => choose(container, place)}
+        />
       ))}
     </Sheet>
   )

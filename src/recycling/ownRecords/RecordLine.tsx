@@ -41,14 +41,13 @@ export function RecordLine({ line, change, wrong, feeUnit, onDelete }: Props) {
         <h2>{title}</h2>
         <RowButton text="删 除" onClick={onDelete} />
       </div>
-      <div className="field wide">
-        <FieldLabel>商品类型： *</FieldLabel>
-        <ChoiceButtons
-          options={asOptions(choices.goodsType)}
-          value={line.goodsType}
-          onChange={goodsType => change({ goodsType })}
-        />
-      </div>
+      <ChoiceButtons
+        label="商品类型： *"
+        wide
+        options={asOptions(choices.goodsType)}
+        value={line.goodsType}
+        onChange={goodsType => change({ goodsType })}
+      />
       <ChoiceField label="包装单位： *" {...choice('pack', '包装单位')} />
       <div className="field wide">
         <FieldLabel>包装规格： *</FieldLabel>

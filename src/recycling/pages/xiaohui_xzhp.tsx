@@ -1,4 +1,3 @@
-import { Checkbox } from 'antd-mobile'
 import { useState } from 'react'
 import { back, getUrlParam, open } from '../../core/navigation/address'
 import { $list } from '../../core/servers/server'
@@ -19,6 +18,7 @@ import { deliveryFlow, deliveryKeys } from '../delivery/keys'
 import type { RecyclingStockLine } from '../delivery/records'
 import { isCounted } from '../orders/amounts'
 import './xiaohui_xzhp.css'
+import { Checkbox } from '../../ui/choices/Tick'
 
 export default () => (
   <InFlow flow={deliveryFlow}>
@@ -35,7 +35,7 @@ async function mayGoOn() {
   return confirm(
     <>
       <p>接货人来接货才提交哟，否则可能会数据错误</p>
-      <Checkbox onChange={() => silenced.set('1')}>下次不再提示</Checkbox>
+      <Checkbox onChange={isOn => (isOn ? silenced.set('1') : silenced.remove())}>下次不再提示</Checkbox>
     </>,
     { title: '注意', ok: '继续' },
   )

@@ -1,5 +1,5 @@
-import { Button, Image } from 'antd-mobile'
-import { cloneElement, type ReactNode } from 'react'
+import { Button } from 'antd-mobile'
+import type { ReactNode } from 'react'
 import { downloadFile } from '../../core/navigation/openAddress'
 import { ImgApiUrl } from '../../core/settings'
 import { TitleButton } from '../../ui/buttons'
@@ -9,6 +9,7 @@ import { PictureList } from '../../ui/pictures/PictureList'
 import { playVideo } from '../../ui/pictures/playVideo'
 import { type Demands, fileKind, type OrderPictures } from './orderImages'
 import './PicturesCard.css'
+import { Thumbnail } from '../../ui/pictures/Thumbnail'
 
 interface Props {
   pictures: OrderPictures
@@ -22,7 +23,7 @@ export function PicturesCard({ pictures, demands, onChange }: Props) {
   return (
     <div className="card order-pictures">
       <Part title="签名图片" isRequired={demands.isSign}>
-        {signature ? <Signature address={signature} /> : '未签名'}
+        {signature ? <Thumbnail address={signature} name="签名" /> : '未签名'}
         {signature && (
           <Button color="danger" fill="none" onClick={() => onChange({ attachments })}>
             删除签名
@@ -35,7 +36,7 @@ export function PicturesCard({ pictures, demands, onChange }: Props) {
           intake={intake}
           value={attachments}
           onChange={changed => onChange({ signature, attachments: changed })}
-          renderItem={(tile, { url }) => cloneElement(tile, { url: thumbnail(url), onClick: () => show(url) })}
+          files={{ shownFor: thumbnail, open: show }}
         />
       </Part>
     </div>
@@ -51,20 +52,18 @@ export const ShownPictures = ({ attachments, signature }: OrderPictures) =>
     <div className="card order-pictures">
       {signature && (
         <Part title="签名图片">
-          <Signature address={signature} />
+          <Thumbnail address={signature} name="签名" />
         </Part>
       )}
       {attachments.length > 0 && (
         <Part title="附件列表">
-          {attachments.map(url => (
-            <Image
-              key={url}
-              src={thumbnail(url)}
-              alt="附件"
-              width={80}
-              height={80}
-              fit="cover"
-              onClick={() => show(url)}
+          {attachments.map((address, place) => (
+            <Thumbnail
+              key={address}
+              address={address}
+              shown={thumbnail(address)}
+              name={`附件${place + 1}`}
+              onOpen={() => show(address)}
             />
           ))}
         </Part>
@@ -79,10 +78,6 @@ const Part = ({ title, isRequired, children }: { title: string; isRequired?: boo
     </div>
     <div className="order-pictures-row">{children}</div>
   </section>
-)
-
-const Signature = ({ address }: { address: string }) => (
-  <Image src={address} alt="签名" width={96} height={64} fit="contain" onClick={() => enlarge([address])} />
 )
 
 function thumbnail(address: string): string {

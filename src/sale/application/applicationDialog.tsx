@@ -1,12 +1,15 @@
-import { Button, Dialog, Selector } from 'antd-mobile'
+import { Button } from 'antd-mobile'
 import { useState } from 'react'
+import { Dialog } from '../../core/Panel'
 import { alert } from '../../core/tell'
+import { asOptions } from '../../ui/choices/options'
 import { Field } from '../../ui/forms/Field'
 import { openForm } from '../../ui/forms/formDialog'
 import { TextInput } from '../../ui/forms/TextInput'
 import { askOver } from '../../ui/overlay'
 import { type AskedLine, lineName } from './application'
 import './applicationDialog.css'
+import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
 
 const trimmed = (lines: AskedLine[]) => lines.map(line => ({ ...line, useMedication: line.useMedication?.trim() }))
 
@@ -74,21 +77,16 @@ function CropChoice({ line, answer }: { line: AskedLine; answer(crop: string): v
   const crops = [...new Set([...line.selectCropList, current])].filter(Boolean)
   return (
     <Dialog
-      visible
       title="施用作物选择"
       content={
         <>
           <p className="application-goods">
             <GoodsName line={line} />
           </p>
-          <Selector
-            options={crops.map(crop => ({ label: crop, value: crop }))}
-            value={[marked]}
-            onChange={([crop]) => crop && mark(crop)}
-          />
+          <ChoiceButtons options={asOptions(crops)} value={marked} onChange={mark} />
         </>
       }
-      actions={[{ key: 'confirm', text: '确定', bold: true, onClick: () => answer(marked) }]}
+      answers={[{ text: '确定', onClick: () => answer(marked) }]}
     />
   )
 }

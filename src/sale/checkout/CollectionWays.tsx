@@ -1,4 +1,4 @@
-import { Selector } from 'antd-mobile'
+import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
 import { canCollectOnline } from './checkoutEvents'
 import type { CheckoutState } from './checkoutState'
 
@@ -13,15 +13,15 @@ interface Props {
 
 /** Cash, or an online way while the sale can be collected so. */
 export const CollectionWays = ({ state, online, onPick }: Props) => (
-  <Selector
+  <ChoiceButtons<string>
     aria-label="收款方式"
     options={[
       { label: '现金', value: '现金' },
       ...Object.entries(online).map(([value, label]) => ({ label, value, disabled: !canCollectOnline(state) })),
     ]}
-    value={[state.onlinePayType]}
-    // A tap on the chosen way reports none. It counts as a choice all the same: pay ways of the store that arrive later
-    // then change nothing.
-    onChange={([way = state.onlinePayType]) => onPick(way as Way)}
+    value={state.onlinePayType}
+    // A tap on the chosen way counts as a choice too: pay ways of the store that arrive later then change nothing.
+    hearsAgain
+    onChange={way => onPick(way as Way)}
   />
 )

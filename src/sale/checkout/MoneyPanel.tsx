@@ -1,4 +1,3 @@
-import { Switch } from 'antd-mobile'
 import type { ReactNode } from 'react'
 import { toThousands } from '../../core/values/money'
 import { isAnonymous, isPassing } from '../../members/buyer'
@@ -22,6 +21,7 @@ import {
 import type { CheckoutState, CheckoutTotals } from './checkoutState'
 import { balanceNote } from './totals'
 import './MoneyPanel.css'
+import { Switch } from '../../ui/choices/Tick'
 
 export interface MoneyProps {
   state: CheckoutState

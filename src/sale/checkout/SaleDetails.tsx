@@ -1,6 +1,6 @@
-import { Switch } from 'antd-mobile'
 import { device } from '../../core/host/host'
 import { toldApart } from '../../ui/choices/options'
+import { Switch } from '../../ui/choices/Tick'
 import { type DocumentClock, DocumentTime, type Since } from '../../ui/forms/DocumentTime'
 import { Field, Select } from '../../ui/forms/Field'
 import { TextInput } from '../../ui/forms/TextInput'
@@ -32,11 +32,11 @@ export function SaleDetails({ salesman, remark, clock, since, change, ...switche
         <TextInput placeholder="选填" value={remark} onChange={typed => change({ remark: typed })} />
       </Field>
       <Field label="打印小票">
-        <Switch aria-label="打印小票" checked={switches.prints} onChange={switches.onPrints} />
+        <Switch checked={switches.prints} onChange={switches.onPrints} />
       </Field>
       {switches.onCashBox && device() === 'paymentTerminal' && (
         <Field label="打开钱箱">
-          <Switch aria-label="打开钱箱" checked={switches.opensCashBox} onChange={switches.onCashBox} />
+          <Switch checked={switches.opensCashBox} onChange={switches.onCashBox} />
         </Field>
       )}
     </section>
@@ -50,7 +50,6 @@ export function SalesmanField({ salesman, onChange }: { salesman: Salesman; onCh
   return (
     <Field label="业务员">
       <Select
-        aria-label="业务员"
         value={salesman.id}
         options={choices.map(clerk => ({ value: clerk.id, label: nameOf(clerk) }))}
         onChange={id => onChange(choices.find(clerk => clerk.id === id) ?? salesman)}

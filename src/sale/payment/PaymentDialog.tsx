@@ -1,8 +1,9 @@
 /** The questions that a payment puts to the clerk, one for each phase that waits for him. */
-import { Dialog, Mask } from 'antd-mobile'
+import { Mask } from 'antd-mobile'
 import { open } from '../../core/navigation/address'
+import { Dialog } from '../../core/Panel'
 import { isInDoubt } from '../../core/servers/doubts'
-import { arranged, lostMsg } from '../../core/tell'
+import { lostMsg } from '../../core/tell'
 import { ToMoney } from '../../core/values/money'
 import { unbookedWords } from '../../money/openMoney'
 import { type Payable, type Payment, type PaymentEvent, type Question, saleSummary } from './payment'
@@ -101,7 +102,6 @@ export function PaymentDialog({ payment, collection, dispatch }: Props) {
   return (
     <Dialog
       key={phase}
-      visible
       title={title}
       content={
         <>
@@ -110,12 +110,11 @@ export function PaymentDialog({ payment, collection, dispatch }: Props) {
           {depositBeside > 0 && <p className="price">终端不收押金，请另行收取押金 {ToMoney(depositBeside)} 元</p>}
         </>
       }
-      actions={arranged(answers.map(({ text }, index) => ({ key: index, text, bold: index === 0 })))}
-      onAction={({ key }) => {
-        const { event } = answers[Number(key)]
-        if (event) dispatch(event)
-        else open('index')
-      }}
+      answers={answers.map(({ text, event }, place) => ({
+        text,
+        look: place === 0 ? 'main' : undefined,
+        onClick: () => (event ? dispatch(event) : open('index')),
+      }))}
     />
   )
 }

@@ -1,6 +1,6 @@
 /** The photo of the buyer, where a region asks for one. */
-import { Dialog } from 'antd-mobile'
 import { useRef } from 'react'
+import { Dialog } from '../../core/Panel'
 import { publicAddress } from '../../core/servers/upload'
 import { askOver } from '../../ui/overlay'
 import { buyerPhoto } from '../../ui/pictures/intake'
@@ -20,14 +20,11 @@ function PhotoQuestion({ answer }: { answer(file?: File): void }) {
     <>
       <PictureInput ref={chooser} hidden capture="environment" onPick={answer} />
       <Dialog
-        visible
         title="提示"
         content="根据相关政策规定，销售订单需要上传购买人照片，请上传！"
-        actions={[
-          [
-            { key: 'cancel', text: '取消', onClick: () => answer() },
-            { key: 'confirm', text: '上传', bold: true, onClick: () => chooser.current?.click() },
-          ],
+        answers={[
+          { text: '上传', look: 'main', onClick: () => chooser.current?.click() },
+          { text: '取消', onClick: () => answer() },
         ]}
       />
     </>

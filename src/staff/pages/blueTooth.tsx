@@ -1,7 +1,8 @@
-import { Button, List } from 'antd-mobile'
+import { Button } from 'antd-mobile'
 import { useState } from 'react'
 import { host, useHostCallback } from '../../core/host/host'
 import { replace } from '../../core/navigation/address'
+import { Details } from '../../ui/Details'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
 
@@ -29,9 +30,7 @@ export default function BlueTooth() {
         </div>
       }
     >
-      <List>
-        <List.Item extra={name}>设备名称</List.Item>
-      </List>
+      <Details lines={[['设备名称', name]]} />
     </Page>
   )
 }

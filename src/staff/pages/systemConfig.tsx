@@ -1,4 +1,3 @@
-import { List, Switch } from 'antd-mobile'
 import { useEffect, useRef, useState } from 'react'
 import { accountKeys } from '../../account/keys'
 import { isCounting } from '../../core/input/patterns'
@@ -8,6 +7,8 @@ import { visitSignal } from '../../core/navigation/visit'
 import { $http, type Request, RequestFailure } from '../../core/servers/server'
 import { toast } from '../../core/tell'
 import { goodsKeys } from '../../goods/keys'
+import { Switch } from '../../ui/choices/Tick'
+import { EntryLine } from '../../ui/Entries'
 import { Field } from '../../ui/forms/Field'
 import { NumberInput } from '../../ui/forms/NumberInput'
 import { Page } from '../../ui/Page'
@@ -78,19 +79,19 @@ export default function SystemParameters() {
 
   return (
     <Page title="参数配置" onBack={() => submit(saveAndLeave)} actions={<span className="soft">返回即保存</span>}>
-      <List>
+      <div className="card entries">
         {switches
           .filter(row => !row.isForced)
           .map(({ label, hint, isOn }) => (
-            <List.Item
+            <EntryLine
               key={label}
-              description={hint}
+              hint={hint}
               extra={<Switch aria-label={label} checked={isOn} onChange={on => turn(label, on)} />}
             >
               {label}
-            </List.Item>
+            </EntryLine>
           ))}
-      </List>
+      </div>
       <div className="card narrow">
         <Field label="积分兑换比例">
           <NumberInput keepsZeros value={ratio} onChange={setRatio} />

@@ -1,4 +1,4 @@
-import { Button, List } from 'antd-mobile'
+import { Button } from 'antd-mobile'
 import { UserCircleOutline } from 'antd-mobile-icons'
 import { showAgreement } from '../../account/agreements'
 import { accountKeys } from '../../account/keys'
@@ -11,7 +11,7 @@ import { signOut } from '../../core/session'
 import { AppName, filingLookupUrl, isProjectVk } from '../../core/settings'
 import { choose, confirm, loading } from '../../core/tell'
 import { getStoreScore } from '../../members/points/storeScore'
-import { Entries, type Entry } from '../../ui/Entries'
+import { Entries, type Entry, EntryLine } from '../../ui/Entries'
 import { Page } from '../../ui/Page'
 import { useAnswer } from '../../ui/useAnswer'
 import { isShowFilingButton } from '../filing'
@@ -50,16 +50,16 @@ export default function MyPage() {
 
   return (
     <Page title="我的" onBack={() => replace('index')}>
-      <List>
-        <List.Item
-          prefix={<UserCircleOutline className="account-picture" />}
-          description={user?.userName}
+      <div className="card entries">
+        <EntryLine
+          sign={<UserCircleOutline className="account-picture" />}
+          hint={user?.userName}
           onClick={() => open('wodexinxi')}
         >
           {user?.storeName}
-        </List.Item>
-        {isProjectVk && <List.Item extra={score}>农资店积分</List.Item>}
-      </List>
+        </EntryLine>
+        {isProjectVk && <EntryLine extra={score}>农资店积分</EntryLine>}
+      </div>
       <Entries
         entries={[
           isStandard && leadsTo('我的钱包', 'myWallet', score !== undefined && `本店积分 ${score}`),

@@ -1,10 +1,11 @@
-import { Checkbox, Tag } from 'antd-mobile'
+import { Tag } from 'antd-mobile'
 import { DownOutline, UpOutline } from 'antd-mobile-icons'
 import { type ReactNode, useState } from 'react'
 import { Field } from '../../ui/forms/Field'
 import { TextInput } from '../../ui/forms/TextInput'
 import type { ModuleNode } from '../records'
 import './ModuleTree.css'
+import { Checkbox } from '../../ui/choices/Tick'
 import {
   type CheckAllRule,
   type RoleForm,
@@ -24,7 +25,7 @@ interface TickProps {
 
 const Tick = ({ name, state, onToggle }: TickProps) => (
   <div className="module-tick">
-    <Checkbox checked={state === 'ticked'} indeterminate={state === 'half'} onChange={onToggle}>
+    <Checkbox checked={state === 'ticked'} isHalf={state === 'half'} onChange={onToggle}>
       {name}
     </Checkbox>
     {state === 'half' && (

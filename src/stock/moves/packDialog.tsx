@@ -1,9 +1,9 @@
-import { Selector } from 'antd-mobile'
 import { whole } from '../../core/input/typedNumber'
 import { unlessRefused } from '../../core/servers/server'
 import { passes, success, toast } from '../../core/tell'
 import { decimal } from '../../core/values/money'
 import { words } from '../../core/values/words'
+import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
 import { Field } from '../../ui/forms/Field'
 import { openForm } from '../../ui/forms/formDialog'
 import { NumberInput } from '../../ui/forms/NumberInput'
@@ -48,14 +48,14 @@ export async function openPackDialog(
       const result = convertResult(fields.quantity, source, target)
       return (
         <>
-          <Field label="打/拆包商品：" wide>
-            <Selector
-              columns={1}
-              value={[fields.source]}
-              options={sources.map(other => ({ value: other.id, label: sourceLabel(other, stockLabel) }))}
-              onChange={([chosen]) => chosen && change({ source: chosen })}
-            />
-          </Field>
+          <ChoiceButtons
+            label="打/拆包商品："
+            wide
+            stacked
+            options={sources.map(other => ({ value: other.id, label: sourceLabel(other, stockLabel) }))}
+            value={fields.source}
+            onChange={source => change({ source })}
+          />
           <Field label="类型：">{isUnpacking(source, target) ? '拆包' : '打包'}</Field>
           <Field label="转到商品：">{words`${target.goodsName}(${target.specifications})`}</Field>
           <Field label="转换关系：">{convertRelation(source, target)}</Field>

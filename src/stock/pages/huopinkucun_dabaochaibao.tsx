@@ -1,4 +1,4 @@
-import { Button, Selector } from 'antd-mobile'
+import { Button } from 'antd-mobile'
 import { useEffect, useRef, useState } from 'react'
 import { whole } from '../../core/input/typedNumber'
 import { back } from '../../core/navigation/address'
@@ -132,28 +132,29 @@ export default function Packing() {
             onChange={chooseWarehouse}
           />
         </Field>
-        <Field label="类型：">
+        <ChoiceButtons
+          label="类型："
+          options={row?.topLow === 1 ? [packing] : row?.topLow === 2 ? [unpacking] : [packing, unpacking]}
+          value={direction}
+          onChange={chooseDirection}
+        />
+        {targets.length > 0 ? (
           <ChoiceButtons
-            options={row?.topLow === 1 ? [packing] : row?.topLow === 2 ? [unpacking] : [packing, unpacking]}
-            value={direction}
-            onChange={chooseDirection}
+            label="转到商品：*"
+            wide
+            stacked
+            options={targets.map(level => ({
+              value: level.goodsId,
+              label: words`${level.goodsName}(${level.specifications} 库存：${level.goodsQuantity} ${level.packageUnit})`,
+            }))}
+            value={target?.goodsId}
+            onChange={setTarget}
           />
-        </Field>
-        <Field label="转到商品：*" wide={targets.length > 0}>
-          {targets.length > 0 ? (
-            <Selector
-              columns={1}
-              value={target ? [target.goodsId] : []}
-              options={targets.map(level => ({
-                value: level.goodsId,
-                label: words`${level.goodsName}(${level.specifications} 库存：${level.goodsQuantity} ${level.packageUnit})`,
-              }))}
-              onChange={([chosen]) => chosen && setTarget(chosen)}
-            />
-          ) : (
+        ) : (
+          <Field label="转到商品：*">
             <span className="soft">{wareHouseId ? '请选择转到商品' : '请选择仓库！'}</span>
-          )}
-        </Field>
+          </Field>
+        )}
         <Field label="转换关系：">
           {row && target ? convertRelation(row, target) : <span className="soft">请先选择转到商品</span>}
         </Field>

@@ -1,9 +1,7 @@
-import { Dialog } from 'antd-mobile'
-import { askOver } from '../../ui/overlay'
+import { choose } from '../../core/tell'
 import { transferStoreHouseks } from '../moves/transferDialog'
 import type { StockLine } from '../records'
 import { Replenishonrstock } from './quickPurchaseDialog'
-import './shortage.css'
 
 /** The goods package that ran short, and the warehouse that the picker sells from. */
 export interface ShortageItem {
@@ -30,27 +28,15 @@ type ShortageOutcome = 'dealt' | 'pack' | 'none'
  */
 export async function chooseTransferStoreHouse(item: ShortageItem, goods: StockLine[]): Promise<ShortageOutcome> {
   const choice = await chooseWayOut(item)
-  if (choice === 'pack') return 'pack'
-  if (choice === 'transfer') return (await transferStoreHouseks(item)) ? 'dealt' : 'none'
-  if (choice === 'purchase') return (await Replenishonrstock(item, goods)) ? 'dealt' : 'none'
+  if (choice === '打/拆包') return 'pack'
+  if (choice === '转仓') return (await transferStoreHouseks(item)) ? 'dealt' : 'none'
+  if (choice === '进货') return (await Replenishonrstock(item, goods)) ? 'dealt' : 'none'
   return 'none'
 }
 
 const chooseWayOut = ({ goodsName, canPack, isZeroPriceGoods }: ShortageItem) =>
-  askOver<string>(answer => (
-    <Dialog
-      visible
-      bodyClassName="shortage-choice"
-      title="库存不足"
-      content={`${goodsName}商品库存不足，请选择操作。`}
-      onAction={action => answer(String(action.key))}
-      actions={[
-        [
-          { key: 'cancel', text: '取消' },
-          { key: 'transfer', text: '转仓' },
-          ...(isZeroPriceGoods ? [] : [{ key: 'purchase', text: '进货' }]),
-          ...(canPack ? [{ key: 'pack', text: '打/拆包' }] : []),
-        ],
-      ]}
-    />
-  ))
+  choose(`${goodsName}商品库存不足，请选择操作。`, '库存不足', [
+    '转仓',
+    ...(isZeroPriceGoods ? [] : ['进货']),
+    ...(canPack ? ['打/拆包'] : []),
+  ])

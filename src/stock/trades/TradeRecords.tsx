@@ -1,4 +1,4 @@
-import { Button, Tabs } from 'antd-mobile'
+import { Button } from 'antd-mobile'
 import { useCostRight } from '../../account/branches'
 import { open } from '../../core/navigation/address'
 import { lostMsg, toast } from '../../core/tell'
@@ -16,6 +16,7 @@ import { stockKeys } from '../keys'
 import type { GoodsTradeRecord } from '../records'
 import { documentPageOf, partyOf, type TradeKind, tellsCost, tradeKinds, tradeLines } from './tradeKinds'
 import './TradeRecords.css'
+import { Tabs } from '../../ui/choices/Tabs'
 
 /** Where the tapped record is handed to the detail page. */
 const handOver = {
@@ -82,11 +83,14 @@ export function TradeRecords({ of }: Of) {
         <>
           <div className="trade-goods clip">{goods?.goodsName}</div>
           <DateQuery list={list} />
-          <Tabs activeKey={String(level)} onChange={key => list.ask({ level: Number(key) })}>
-            {levels.map(({ packageLevel }) => (
-              <Tabs.Tab key={packageLevel} title={unitOf(packageLevel) ?? `${packageLevel}级包装`} />
-            ))}
-          </Tabs>
+          <Tabs
+            tabs={levels.map(({ packageLevel }) => ({
+              value: packageLevel,
+              label: unitOf(packageLevel) ?? `${packageLevel}级包装`,
+            }))}
+            value={level}
+            onChange={level => list.ask({ level })}
+          />
         </>
       }
     >

@@ -1,4 +1,4 @@
-import { Button, Image } from 'antd-mobile'
+import { Button } from 'antd-mobile'
 import { isChainHead } from '../../account/branches'
 import type { StoreRecord } from '../../account/records'
 import { open, replace } from '../../core/navigation/address'
@@ -14,6 +14,7 @@ import { chainLines } from '../profile/chainLines'
 import { pictureGroups, postalCodeOf, saleTypeNames, scopeName } from '../profile/form'
 import { getStore } from '../profile/profileWork'
 import './mendianxinxi.css'
+import { Thumbnail } from '../../ui/pictures/Thumbnail'
 
 /** The store's profile, to be read. */
 export default function StoreInformation() {
@@ -103,15 +104,8 @@ const Profile = ({ store }: { store: StoreRecord }) => (
 const Pictures = ({ title, images }: { title: string; images: string[] }) => (
   <section aria-label={title}>
     <div className="soft">{title}</div>
-    {images.map((address, defaultIndex) => (
-      <Image
-        key={address}
-        src={address}
-        width={80}
-        height={80}
-        fit="cover"
-        onClick={() => enlarge(images, defaultIndex)}
-      />
+    {images.map((address, place) => (
+      <Thumbnail key={address} address={address} name={`${title}${place + 1}`} onOpen={() => enlarge(images, place)} />
     ))}
     {images.length === 0 && '无'}
   </section>

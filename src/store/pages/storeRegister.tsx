@@ -1,10 +1,11 @@
-import { Button, Switch } from 'antd-mobile'
+import { Button } from 'antd-mobile'
 import { useEffect } from 'react'
 import { replace } from '../../core/navigation/address'
 import { wait } from '../../core/navigation/visit'
 import { $http, $record } from '../../core/servers/server'
 import { publicAddress } from '../../core/servers/upload'
 import { alert, loading, success, toast } from '../../core/tell'
+import { Switch } from '../../ui/choices/Tick'
 import { Field } from '../../ui/forms/Field'
 import { FormPage } from '../../ui/forms/FormPage'
 import { useForm } from '../../ui/forms/useForm'
@@ -128,7 +129,7 @@ function Licence(editor: Editor) {
     <>
       <fieldset className="card" disabled={isLocked(fields)}>
         <Field label="有经营许可证">
-          <Switch aria-label="有经营许可证" checked={fields.hasCode} onChange={on => void switchLicence(on)} />
+          <Switch checked={fields.hasCode} onChange={on => void switchLicence(on)} />
         </Field>
         <LicenceField {...editor} onNewNumber={refuseKnownStore} />
         {fields.hasCode && <ExpiryField {...editor} />}

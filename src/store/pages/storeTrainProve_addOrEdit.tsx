@@ -73,12 +73,12 @@ export default function EditCertificate() {
               placeholder="请选择发证日期"
               onClick={() => chooseDay(fields.issueDate)}
             />
+            <PictureGroups
+              groups={[certificatePictures]}
+              value={fields.pictures}
+              onChange={pictures => change({ pictures })}
+            />
           </div>
-          <PictureGroups
-            groups={[certificatePictures]}
-            value={fields.pictures}
-            onChange={pictures => change({ pictures })}
-          />
         </>
       )}
     </FormPage>

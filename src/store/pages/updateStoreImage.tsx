@@ -21,7 +21,9 @@ export default function StorePictures() {
   return (
     <FormPage title="资质信息" form={form} save={save}>
       {(fields, change) => (
-        <PictureGroups groups={pictureGroups} value={fields.pictures} onChange={pictures => change({ pictures })} />
+        <div className="card narrow">
+          <PictureGroups groups={pictureGroups} value={fields.pictures} onChange={pictures => change({ pictures })} />
+        </div>
       )}
     </FormPage>
   )

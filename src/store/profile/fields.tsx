@@ -1,6 +1,6 @@
 /** The lines of the store's forms. */
 
-import { Button, type InputProps, Picker, Selector } from 'antd-mobile'
+import { Button, type InputProps, Picker } from 'antd-mobile'
 import { type ReactNode, useRef } from 'react'
 import { asOptions, withCurrent } from '../../ui/choices/options'
 import { pickTime } from '../../ui/choices/pickTime'
@@ -9,6 +9,7 @@ import { askOver } from '../../ui/overlay'
 import { saleTypeNames, scopeName, type TextName } from './form'
 import type { Editor } from './profileWork'
 import './storeForm.css'
+import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
 import { digitKeys, NumberInput } from '../../ui/forms/NumberInput'
 import { TextInput } from '../../ui/forms/TextInput'
 
@@ -75,13 +76,13 @@ interface ChoiceProps<Value> {
 }
 
 const Choice = <Value,>({ label, choices, value, onChange }: ChoiceProps<Value>) => (
-  <Field label={label} wide={choices.some(([, name]) => name.length > 1)}>
-    <Selector
-      options={choices.map(([, name], place) => ({ value: place, label: name }))}
-      value={[choices.findIndex(([known]) => known === value)]}
-      onChange={([place]) => place !== undefined && onChange(choices[place][0])}
-    />
-  </Field>
+  <ChoiceButtons
+    label={label}
+    wide={choices.some(([, name]) => name.length > 1)}
+    options={choices.map(([value, label]) => ({ value, label }))}
+    value={value}
+    onChange={onChange}
+  />
 )
 
 const yesOrNo: [boolean, string][] = [

@@ -1,8 +1,8 @@
-import { Tabs } from 'antd-mobile'
 import { useState } from 'react'
 import { back, open } from '../../core/navigation/address'
 import { words } from '../../core/values/words'
 import { RowButton } from '../../ui/buttons'
+import { Tabs } from '../../ui/choices/Tabs'
 import { EmptyPicture } from '../../ui/EmptyPicture'
 import { PagedList } from '../../ui/lists/PagedList'
 import { useServerList } from '../../ui/lists/useServerList'
@@ -30,11 +30,15 @@ export default function FarmerProjects() {
       title={farmer?.name ? words`${farmer.name}的项目` : '农户项目'}
       onBack={leave}
       head={
-        <Tabs activeKey={tab} onChange={setTab}>
-          <Tabs.Tab key={OPEN} title="可参与" />
-          <Tabs.Tab key="0" title="待审核" />
-          <Tabs.Tab key="1" title="已通过" />
-        </Tabs>
+        <Tabs
+          tabs={[
+            { value: OPEN, label: '可参与' },
+            { value: '0', label: '待审核' },
+            { value: '1', label: '已通过' },
+          ]}
+          value={tab}
+          onChange={setTab}
+        />
       }
     >
       {!farmer ? (

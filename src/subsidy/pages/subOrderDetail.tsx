@@ -1,4 +1,4 @@
-import { Button, Image } from 'antd-mobile'
+import { Button } from 'antd-mobile'
 import { useState } from 'react'
 import { back, open } from '../../core/navigation/address'
 import { book } from '../../core/servers/book'
@@ -14,12 +14,12 @@ import { type DetailLines, Details } from '../../ui/Details'
 import { EmptyPicture } from '../../ui/EmptyPicture'
 import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
-import { enlarge } from '../../ui/pictures/enlarge'
 import { useSubmit } from '../../ui/submit'
 import { useAnswer } from '../../ui/useAnswer'
 import { useNeeded } from '../../ui/useNeeded'
 import { lineAmount, priceFigure } from '../amounts'
 import '../cards.css'
+import { Thumbnail } from '../../ui/pictures/Thumbnail'
 import { returnFlow, subsidyKeys } from '../keys'
 import { getNewest } from '../orders/newest'
 import { getOrderLines } from '../orders/orderLines'
@@ -155,18 +155,7 @@ function SaleOrder({ listed }: { listed: SubsidySaleOrder }) {
             return (
               <figure key={field}>
                 <figcaption className="soft">{name}</figcaption>
-                {address ? (
-                  <Image
-                    src={address}
-                    alt={name}
-                    width={96}
-                    height={96}
-                    fit="cover"
-                    onClick={() => enlarge([address])}
-                  />
-                ) : (
-                  '未上传'
-                )}
+                {address ? <Thumbnail address={address} name={name} /> : '未上传'}
               </figure>
             )
           })}

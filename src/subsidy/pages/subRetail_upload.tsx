@@ -1,10 +1,10 @@
-import { List } from 'antd-mobile'
 import { useState } from 'react'
 import { back, getUrlParam } from '../../core/navigation/address'
 import { uploadAddress } from '../../core/servers/upload'
 import { loading, success } from '../../core/tell'
 import { FormPage } from '../../ui/forms/FormPage'
 import { useForm } from '../../ui/forms/useForm'
+import { PictureGroup } from '../../ui/pictures/PictureGroups'
 import { PictureList } from '../../ui/pictures/PictureList'
 import { forgetSale, subsidyKeys } from '../keys'
 import { getNewest } from '../orders/newest'
@@ -46,9 +46,9 @@ export default function ProofUpload() {
       save={save}
     >
       {(pictures, change) => (
-        <List>
+        <div className="card narrow">
           {proofs.map(({ field, name, demand, intake }) => (
-            <List.Item key={field} title={`${name}（${config[demand] ? '必传' : '选传'}，500kb 以内）`}>
+            <PictureGroup key={field} title={`${name}（${config[demand] ? '必传' : '选传'}，500kb 以内）`}>
               <PictureList
                 intake={intake}
                 // Room for a second one, which replaces the first.
@@ -57,9 +57,9 @@ export default function ProofUpload() {
                 value={[pictures[field]].filter(Boolean)}
                 onChange={addresses => change({ [field]: addresses[addresses.length - 1] ?? '' })}
               />
-            </List.Item>
+            </PictureGroup>
           ))}
-        </List>
+        </div>
       )}
     </FormPage>
   )

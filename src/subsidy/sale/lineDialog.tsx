@@ -29,17 +29,16 @@ export async function askSaleLine(sale: Sale, goods: SubsidyCartLine): Promise<S
       <>
         <Field label="规格：">{packageText(goods)}</Field>
         <Field label="当前库存：">{words`${toMoney(goods.stock)}${packageUnit}`}</Field>
-        <Field label="销售单位：">
-          {goods.init ? (
-            <ChoiceButtons
-              options={asOptions(saleUnits(goods))}
-              value={shown.unit ?? ''}
-              onChange={unit => change(startWith(unit))}
-            />
-          ) : (
-            shown.unit
-          )}
-        </Field>
+        {goods.init ? (
+          <ChoiceButtons
+            label="销售单位："
+            options={asOptions(saleUnits(goods))}
+            value={shown.unit ?? ''}
+            onChange={unit => change(startWith(unit))}
+          />
+        ) : (
+          <Field label="销售单位：">{shown.unit}</Field>
+        )}
         <QuantityFields
           line={lineOf(shown)}
           count={shown.count}

@@ -1,6 +1,7 @@
 import { uploadAddress } from '../../core/servers/upload'
-import { Field, textFields } from '../../ui/forms/Field'
+import { textFields } from '../../ui/forms/Field'
 import { type Intake, largeOwnPicture } from '../../ui/pictures/intake'
+import { PictureGroup } from '../../ui/pictures/PictureGroups'
 import { PictureList } from '../../ui/pictures/PictureList'
 import type { SuitForm } from '../records'
 
@@ -14,7 +15,7 @@ export function SuitFields(props: { heading: string; form: SuitForm; change(edit
       <b>{heading}</b>
       {text('suitName', '套装名 *', { placeholder: '请填写名称' })}
       {text('suitLabel', '标签名', { placeholder: '选填' })}
-      <Field label="套装图片">
+      <PictureGroup title="套装图片">
         <PictureList
           intake={suitPicture}
           most={1}
@@ -22,7 +23,7 @@ export function SuitFields(props: { heading: string; form: SuitForm; change(edit
           value={form.img ? [form.img] : []}
           onChange={([img]) => change({ img })}
         />
-      </Field>
+      </PictureGroup>
     </section>
   )
 }

@@ -1,10 +1,10 @@
 /** What a store does to one that is bound to it. */
-import { Switch } from 'antd-mobile'
 import { kept } from '../../core/keys'
 import { $http, $record } from '../../core/servers/server'
 import type { Stored } from '../../core/servers/stored'
 import { confirm, lostMsg, success, yesOrNo } from '../../core/tell'
 import { words } from '../../core/values/words'
+import { Switch } from '../../ui/choices/Tick'
 import { openRecordForm } from '../../ui/forms/formDialog'
 import type { BindingKind, BranchRecord, Permission } from './records'
 

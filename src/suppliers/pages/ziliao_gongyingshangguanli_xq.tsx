@@ -1,4 +1,4 @@
-import { Button, List } from 'antd-mobile'
+import { Button } from 'antd-mobile'
 import { getUrlParam, open } from '../../core/navigation/address'
 import { regionText } from '../../core/regions/regionFields'
 import { $http, showAnew } from '../../core/servers/server'
@@ -6,6 +6,7 @@ import { lostMsg, success } from '../../core/tell'
 import { offersStoreBinding } from '../../members/storeBinding'
 import { destructive } from '../../ui/buttons'
 import { Details } from '../../ui/Details'
+import { EntryLine } from '../../ui/Entries'
 import { useFields } from '../../ui/forms/useFields'
 import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
@@ -78,10 +79,10 @@ export default function SupplierDetail() {
           ['查看本店库存', supplier.isLookGoods ? '允许' : '不允许'],
         ]}
       />
-      <List>
-        <List.Item onClick={() => openPurchases(supplier)}>供货记录</List.Item>
-        <List.Item onClick={() => open('jinhuo_tuihuodanju', { name: supplier.supplierName })}>退货记录</List.Item>
-        <List.Item>
+      <div className="card entries">
+        <EntryLine onClick={() => openPurchases(supplier)}>供货记录</EntryLine>
+        <EntryLine onClick={() => open('jinhuo_tuihuodanju', { name: supplier.supplierName })}>退货记录</EntryLine>
+        <div className="entry">
           <Button
             block
             color="primary"
@@ -92,8 +93,8 @@ export default function SupplierDetail() {
           >
             {goodsViewButton(supplier)}
           </Button>
-        </List.Item>
-      </List>
+        </div>
+      </div>
     </Page>
   )
 }

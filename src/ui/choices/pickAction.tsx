@@ -1,10 +1,9 @@
-import type { ReactNode } from 'react'
 import { askOver } from '../overlay'
 import { Sheet } from '../Sheet'
 import { ActionButtons } from './ActionButtons'
 
 /** Asks what shall be done to the thing that `subject` names; undefined for nothing. */
-export const pickAction = <Text extends string>(subject: ReactNode, actions: Text[]) =>
+export const pickAction = <Text extends string>(subject: string | null | undefined, actions: Text[]) =>
   askOver<Text>(answer => (
     <Sheet title={subject} onClose={() => answer()}>
       <ActionButtons actions={actions.map(text => ({ text, run: () => answer(text) }))} />

@@ -1,10 +1,11 @@
-import { Button, Cascader, type CascaderOption, CascaderView, Popup } from 'antd-mobile'
+import { Button, Cascader, type CascaderOption, CascaderView } from 'antd-mobile'
 import { useEffect, useRef, useState } from 'react'
 import { COUNTRY, type Region, type RegionPath } from '../../core/regions/regionFields'
 import { getAllAreaListByCode, getAreaListByCode } from '../../core/regions/regions'
 import { orElse } from '../../core/servers/server'
 import { toast } from '../../core/tell'
 import { askOver } from '../overlay'
+import { Sheet } from '../Sheet'
 import './pickRegion.css'
 
 /** Where the regions come from. */
@@ -85,16 +86,7 @@ function RegionBox({
   }
 
   return (
-    <Popup
-      visible
-      position="bottom"
-      bodyClassName="region-box"
-      // Without buttons of its own it needs one that leads out.
-      showCloseButton={!unfinished}
-      closeOnMaskClick
-      onClose={() => answer()}
-    >
-      <h2>地区选择</h2>
+    <Sheet title="地区选择" className="region-box" onClose={() => answer()}>
       <CascaderView
         // Starts anew when the lists have come, at the level where the path ends.
         key={below[COUNTRY] ? 'ready' : 'waiting'}
@@ -111,6 +103,6 @@ function RegionBox({
           </Button>
         </div>
       )}
-    </Popup>
+    </Sheet>
   )
 }

@@ -103,7 +103,6 @@ export function DocumentTime({ clock, since }: { clock: DocumentClock; since?: S
     <button
       type="button"
       className="select field-choice number"
-      aria-label="开单时间"
       onClick={() => clock.pickDocumentTimeWithinLimit(since).then(() => tick(count => count + 1))}
     >
       {clock.text}

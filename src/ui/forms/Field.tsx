@@ -78,11 +78,19 @@ interface PickProps {
 }
 
 /** Looks like a field, but its text is chosen elsewhere: on a page or in a sheet that a tap opens. */
-export const PickButton = ({ text, placeholder, ...button }: PickProps) => (
-  <button type="button" className={text ? 'select field-choice' : 'select field-choice unchosen'} {...button}>
-    {text || placeholder}
-  </button>
-)
+export function PickButton({ text, placeholder, 'aria-label': label, ...button }: PickProps) {
+  const shown = text || placeholder
+  return (
+    <button
+      type="button"
+      className={text ? 'select field-choice' : 'select field-choice unchosen'}
+      aria-label={label && `${label} ${shown}`}
+      {...button}
+    >
+      {shown}
+    </button>
+  )
+}
 
 /** A line of a form whose value is chosen elsewhere: on a page or in a sheet that a tap opens. */
 export const ChoiceField = ({ label, wide, ...button }: PickProps & Omit<FieldProps, 'children'>) => (

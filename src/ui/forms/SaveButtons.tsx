@@ -1,12 +1,11 @@
 import { Button } from 'antd-mobile'
-import { idleLook } from '../buttons'
 import { useSubmit } from '../submit'
 
 export type SaveButton = '保存' | '保存并新增'
 
 interface Props {
   save(addsAnother: boolean): Promise<unknown>
-  /** Grey, but a tap still tells what is missing. */
+  /** None stands out, but a tap still tells what is missing. */
   looksIdle?: boolean
   /** Where the two would do the same. */
   only?: SaveButton
@@ -16,14 +15,14 @@ interface Props {
 export function SaveButtons({ save, looksIdle, only }: Props) {
   const { submit } = useSubmit()
   return (
-    <div className="page-buttons" style={looksIdle ? idleLook : undefined}>
+    <div className="page-buttons">
       {only !== '保存' && (
-        <Button color={only ? 'primary' : 'default'} onClick={() => submit(() => save(true))}>
+        <Button color={only && !looksIdle ? 'primary' : 'default'} onClick={() => submit(() => save(true))}>
           保存并新增
         </Button>
       )}
       {only !== '保存并新增' && (
-        <Button color="primary" onClick={() => submit(() => save(false))}>
+        <Button color={looksIdle ? 'default' : 'primary'} onClick={() => submit(() => save(false))}>
           保存
         </Button>
       )}

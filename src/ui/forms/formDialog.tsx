@@ -1,7 +1,8 @@
-import { Button, Popup } from 'antd-mobile'
+import { Button } from 'antd-mobile'
 import { type ReactNode, useState } from 'react'
 import type { Check } from '../../core/input/checks'
 import { isConfirming } from '../../core/input/keyboard'
+import { Panel } from '../../core/Panel'
 import { follow, type Send, type Stored } from '../../core/servers/stored'
 import { loading, passes } from '../../core/tell'
 import './formDialog.css'
@@ -92,7 +93,7 @@ export function FormDialogBox<Fields extends object>(props: {
   }
 
   return (
-    <Popup visible position="bottom" bodyClassName="form-dialog">
+    <Panel name={form.title} className="form-dialog">
       <h2>{form.title}</h2>
       <div onKeyDown={event => isConfirming(event.nativeEvent) && confirm()}>
         {form.children(fields, change, confirm)}
@@ -105,6 +106,6 @@ export function FormDialogBox<Fields extends object>(props: {
           {form.ok ?? '确定'}
         </Button>
       </div>
-    </Popup>
+    </Panel>
   )
 }

@@ -1,6 +1,7 @@
-import { Button, Popup } from 'antd-mobile'
+import { Button } from 'antd-mobile'
 import { FilterOutline } from 'antd-mobile-icons'
 import { type ReactNode, useState } from 'react'
+import { Panel } from '../../core/Panel'
 import { useEscape } from '../useKeys'
 import './FilterPanel.css'
 
@@ -36,15 +37,14 @@ export function FilterPanel({ found, inForce, isOpen, onOpen, onClose, children 
         <FilterOutline /> 筛选
       </Button>
       {isOpen && (
-        <Popup
-          visible
-          position="top"
-          onMaskClick={onClose}
-          bodyClassName="filter-panel"
-          className={startsOut ? 'starts-out' : undefined}
+        <Panel
+          name="筛选"
+          at="head"
+          className={startsOut ? 'filter-panel starts-out' : 'filter-panel'}
+          onLeave={onClose}
         >
           {children}
-        </Popup>
+        </Panel>
       )}
     </div>
   )

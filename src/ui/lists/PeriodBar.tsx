@@ -67,7 +67,12 @@ export function PeriodBar({ period, onChange, more, children }: Props) {
       <div className="filter-rows">
         <div className="filter-row wide">
           <div className="soft">常用时间段：</div>
-          <ChoiceButtons options={asOptions(periodNames)} value={period.label} onChange={chooseNamed} />
+          <ChoiceButtons
+            aria-label="常用时间段"
+            options={asOptions(periodNames)}
+            value={period.label}
+            onChange={chooseNamed}
+          />
         </div>
         <div className="filter-row wide">
           <div className="soft">自定义时间段：</div>

@@ -39,11 +39,15 @@ export function Rows<Row>({ rows, table, ...look }: RowsProps<Row>) {
     <table className="list-table">
       <thead>
         <tr>
-          {shownTable.columns.map(({ title, ...look }) => (
-            <th key={title} className={classOf(look)}>
-              {title}
-            </th>
-          ))}
+          {shownTable.columns.map(({ title, ...look }) =>
+            title ? (
+              <th key={title} className={classOf(look)}>
+                {title}
+              </th>
+            ) : (
+              <td key={title} />
+            ),
+          )}
         </tr>
       </thead>
       {runs}

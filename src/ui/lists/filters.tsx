@@ -1,8 +1,8 @@
-import { Switch } from 'antd-mobile'
 import type { ReactNode } from 'react'
 import { ChoiceButtons } from '../choices/ChoiceButtons'
 import type { Option } from '../choices/options'
 import { pickOption } from '../choices/pickOption'
+import { Switch } from '../choices/Tick'
 import { PickButton, Select, type TextField } from '../forms/Field'
 import { NumberInput } from '../forms/NumberInput'
 import { TextInput } from '../forms/TextInput'
@@ -49,7 +49,7 @@ function choiceFilter<Query>(
 
 /** A few choices, all in sight. */
 export const buttonsFilter = <Query,>(choice: Choice<Query>): Filter<Query> => ({
-  ...choiceFilter(choice, props => <ChoiceButtons {...props} />),
+  ...choiceFilter(choice, props => <ChoiceButtons aria-label={choice.label} {...props} />),
   wide: true,
 })
 

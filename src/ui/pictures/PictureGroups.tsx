@@ -1,5 +1,6 @@
-import { List } from 'antd-mobile'
+import type { ReactNode } from 'react'
 import { type StoredFile, uploadAddress } from '../../core/servers/upload'
+import { FieldLabel } from '../forms/Field'
 import { type Intake, storePictures } from './intake'
 import { PictureList } from './PictureList'
 
@@ -27,9 +28,9 @@ export const PictureGroups = ({
   intake = storePictures,
   addressOf = uploadAddress,
 }: Props) => (
-  <List>
+  <>
     {groups.map(({ title, imageType }) => (
-      <List.Item key={imageType} title={title}>
+      <PictureGroup key={imageType} title={title}>
         <PictureList
           intake={intake}
           addressOf={addressOf}
@@ -41,7 +42,15 @@ export const PictureGroups = ({
             ])
           }
         />
-      </List.Item>
+      </PictureGroup>
     ))}
-  </List>
+  </>
+)
+
+/** What shall be seen on the pictures, above them. */
+export const PictureGroup = ({ title, children }: { title: string; children: ReactNode }) => (
+  <div className="field wide" role="group" aria-label={title}>
+    <FieldLabel>{title}</FieldLabel>
+    {children}
+  </div>
 )

@@ -1,57 +1,47 @@
-import { ImageUploader, type ImageUploaderProps, type ImageUploadItem } from 'antd-mobile'
-import { flushSync } from 'react-dom'
+import { orElse } from '../../core/servers/server'
 import { publicAddress, type StoredFile } from '../../core/servers/upload'
-import { toast } from '../../core/tell'
 import { enlarge } from './enlarge'
 import type { Intake } from './intake'
-import './PictureList.css'
+import { PictureTiles } from './PictureTiles'
 import { accepts, takePicture } from './takePicture'
 
-interface Props extends Pick<ImageUploaderProps, 'accept' | 'renderItem'> {
+interface Props {
   intake: Intake
   /** Addresses of the pictures. */
   value: string[]
   /** Takes the new list; `added` tells the stored files that joined it. */
   onChange(addresses: string[], added: StoredFile[]): void
   most?: number
+  accept?: string
   /** Which address of a stored file the list keeps. */
   addressOf?(stored: StoredFile): string
+  /** For files that are no pictures: what stands for one, and what a tap on it does. */
+  files?: { shownFor(address: string): string; open(address: string): unknown }
 }
 
-/** Pictures that can be added, looked at and taken away, up to a number of them. */
-export function PictureList({ intake, value, onChange, most = 5, addressOf = publicAddress, ...more }: Props) {
-  async function upload(file: File): Promise<ImageUploadItem> {
-    const stored = await takePicture(file, intake)
-    return { url: addressOf(stored), extra: stored }
+/** Pictures in the shop's storage, up to a number of them. */
+export function PictureList({ intake, value, onChange, most = 5, accept, addressOf = publicAddress, files }: Props) {
+  const remove = (place: number) =>
+    onChange(
+      value.filter((_, other) => other !== place),
+      [],
+    )
+  async function add(chosen: File[]) {
+    // The page is covered meanwhile; one that was lost has been told.
+    const stored = await Promise.all(chosen.map(file => takePicture(file, intake).catch(orElse(undefined))))
+    const added = stored.filter(file => file !== undefined)
+    if (added.length > 0) onChange([...value, ...added.map(addressOf)], added)
   }
   return (
-    <ImageUploader
-      className="picture-list"
-      accept="image/*"
-      multiple={most > 1}
-      maxCount={most}
-      onCountExceed={left => toast(`最多上传${most}个，有${left}个没有上传`)}
-      showFailed={false}
-      // The kit's own view knows nothing of the device's back key, which would leave the page.
-      preview={false}
-      onPreview={place =>
-        enlarge(value, place, deleted =>
-          onChange(
-            value.filter((_, other) => other !== deleted),
-            [],
-          ),
-        )
-      }
-      value={value.map(url => ({ url, key: url }))}
-      beforeUpload={file => (accepts(file, intake) ? file : null)}
-      upload={upload}
-      onChange={items => {
-        const addresses = items.map(item => item.url)
-        const added = items.flatMap(item => item.extra ?? [])
-        // Drawn at once: the page is uncovered now, and a tap that saves it must find the picture there.
-        flushSync(() => onChange(addresses, added))
-      }}
-      {...more}
+    <PictureTiles
+      pictures={value.map(address => ({ address, shown: files?.shownFor(address) }))}
+      most={most}
+      accept={accept}
+      accepted={chosen => chosen.filter(file => accepts(file, intake))}
+      tooMany={left => `最多上传${most}个，有${left}个没有上传`}
+      onAdd={add}
+      onOpen={place => (files ? files.open(value[place]) : enlarge(value, place, remove))}
+      onDelete={remove}
     />
   )
 }

@@ -101,9 +101,7 @@ function CropState({ state, onChange }: { state: boolean; onChange(state: boolea
   }
   return (
     <>
-      <Field label="作物状态">
-        <ChoiceButtons options={states} value={String(state)} onChange={choose} />
-      </Field>
+      <ChoiceButtons label="作物状态" options={states} value={String(state)} onChange={choose} />
       <p ref={warning} className="soft alarm">
         注：作物状态选择停用则与该作物相关的所有零差率商品将无法使用，拥有该作物的所有会员种植面积也将无法使用，请谨慎选择！
       </p>

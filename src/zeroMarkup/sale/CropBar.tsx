@@ -52,7 +52,7 @@ export function CropBar({ picker }: { picker: Picker }) {
       title: '作物选择',
       fields: { id: crop?.id ?? '' },
       children: ({ id }, change) => (
-        <ChoiceButtons options={options} value={id} onChange={next => change({ id: next })} />
+        <ChoiceButtons aria-label="作物" options={options} value={id} onChange={next => change({ id: next })} />
       ),
     })
     if (!answer || answer.id === (crop?.id ?? '')) return
@@ -73,7 +73,7 @@ export function CropBar({ picker }: { picker: Picker }) {
       <button
         type="button"
         className="crop-bar-choice"
-        aria-label="选择作物"
+        aria-label={`选择作物 ${crop?.cropName ?? '全部'}`}
         disabled={!picker.state().warehouse}
         onClick={() => withCrops(chooseMemberCrop)}
       >
