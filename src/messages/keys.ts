@@ -24,12 +24,12 @@ export const smsKeys = perSession({
   /** The signature and the text as they stand in their fields. */
   sign: jsonText,
   zdymuban: jsonText,
-  /** The signature that was just picked. It wins over the one that stood in the field before. */
+  /** The signature that was picked. It comes back at each load, until another is looked for. */
   signChoose: jsonText,
   /** The template that was picked, and whether the text is still that. */
   mubanCon: record<ChosenTemplate>('id', 'content'),
   isTmp: flag,
-  /** The recipients, and whether they stand for all members. Only the picker's confirmation writes them. */
+  /** The recipients, and whether they stand for all members. The picker writes them when it is confirmed. */
   phoneMum: list<SmsRecipient>('mumberId', 'mumberPhone'),
   isAll: flag,
 })

@@ -19,7 +19,8 @@ test('a template goes to three members, costs its score and is found again', asy
   await press(page, '选择模板')
   await press(page, '优惠券')
   await card(page, '满200元').click()
-  await expect(field(page, '短信签名')).toHaveValue('春生农资')
+  // What was picked comes back at each load.
+  await expect(field(page, '短信签名')).toHaveValue('春生农资店')
   expect(shop.sent('/GetTemplateList')).toEqual([{ templateType: '2', pageIndex: '1', pageSize: '10' }])
   await pick(page, '周永福', '陈大山', '孙桂芳')
   await expect(recipients(page)).toHaveText('周永福,陈大山,孙桂芳')
@@ -36,7 +37,7 @@ test('a template goes to three members, costs its score and is found again', asy
       content: expect.stringMatching(/^尊敬的会员，您有一张.*回T退订！$/),
       phoneMessageTemplateId: 'template-2-1',
       phoneNumbers: ['13900000003', '13900000001', '13900000002'],
-      signName: '春生农资',
+      signName: '春生农资店',
       isAll: false,
     },
   ])
@@ -49,7 +50,7 @@ test('a template goes to three members, costs its score and is found again', asy
   await told(page, '暂无数据')
   await narrow(page, () => choose('已发送'))
   await card(page, '孙桂芳').click()
-  await told(page, '【春生农资】尊敬的会员，您有一张')
+  await told(page, '【春生农资店】尊敬的会员，您有一张')
   expect(shop.sent('/GetSendList').map(({ messageType, state }) => [messageType, state])).toEqual([
     [null, null],
     [2, 4],
@@ -107,6 +108,24 @@ test('a sending without an answer is not repeated unasked', async ({ shop, page 
   await answerDialog(page, '（陈大山，明天到货）', '已核对，已成功')
   await expect(page.getByPlaceholder('请输入短信内容')).toHaveValue('')
   expect((await shop.ledger()).smsOrders).toHaveLength(1)
+})
+
+test('once a lost sending is found sent, whoever has not had the text stays chosen for it', async ({ shop, page }) => {
+  await write(shop, '明天到货')
+  await pick(page, '周永福', '陈大山', '孙桂芳', '冯金宝')
+  await shop.control('fault', { path: 'SendSMSWithoutParams', kind: 'loseAnswer' })
+  await send(page, '发送人数：4 人')
+  await answerDialog(page, '群发短信可能已经成功')
+  await pick(page, '冯金宝', '绿野合作社')
+  await answerDialog(page, '没有收到结果', '取消')
+  await expect(recipients(page)).toHaveText('周永福,陈大山,孙桂芳,绿野合作社')
+  await send(page, '发送人数：4 人')
+  await answerDialog(page, '再次提交', '已核对，已成功')
+  await answerDialog(page, '和已成功的不完全相同，没有提交')
+  await expect(recipients(page)).toHaveText('绿野合作社')
+  await page.reload()
+  await send(page, '明天到货回T退订！发送人数：1 人')
+  await told(page, '发送成功')
 })
 
 test('a sending that the score no longer covers keeps its text, and shows what is left', async ({ shop, page }) => {

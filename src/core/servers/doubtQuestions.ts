@@ -11,6 +11,8 @@ export interface Shown extends Told {
   reload?(): void
   /** Ends the form as a booking does: the user has found booked just what it shows. */
   finish?(): void
+  /** Takes out of a form that shows something else what of it was booked. */
+  dropBooked?(earlier: Doubt[]): void
 }
 
 const CHECKED = '已核对，已成功'
@@ -32,7 +34,10 @@ function foundBooked(earlier: Doubt[], write: Shown) {
   write.reload?.()
   const shown = noteOf(write)
   const same = earlier.filter(doubt => isSameContent(doubt, shown))
-  if (same.length === 0) return void alert(`页面上的${write.name}和已成功的不完全相同，没有提交。${adviceFor(write)}`)
+  if (same.length === 0) {
+    write.dropBooked?.(earlier)
+    return void alert(`页面上的${write.name}和已成功的不完全相同，没有提交。${adviceFor(write)}`)
+  }
   // Goods and sum don't tell what was paid, how, or from which warehouse.
   if (same.some(doubt => isSameDigest(doubt, shown))) toast('已核对，没有再次提交')
   else tellOutdated(write)
@@ -45,7 +50,7 @@ export const tellOutdated = ({ name }: Pick<Told, 'name'>) =>
 
 /** What the user can do with a form that shows something else than he has found done. */
 function adviceFor({ verb, goods }: Told) {
-  if (verb === '发送') return '需要发出时，请再点“发送”。'
+  if (verb === '发送') return '请核对收信人，需要发出时，再点“发送”。'
   if (verb === '保存') return '再次保存会另存一条。'
   return goods ? '请去掉已经记账的部分。' : '仍需要时，请再次提交。'
 }

@@ -6,6 +6,7 @@ const goods = (...ids: string[]) => ids.map(id => ({ id, name: `货${id}`, count
 const purchase = { name: '进货单', url: '/api/OrderPurchase/Add', about: 'supplier-1', goods: goods('a', 'b') }
 const sentAt = (time: string, more = {}, form = 'form 1') => doubtOf({ ...purchase, ...more }, form, readTime(time)!)
 const aLineLess = { goods: goods('b') }
+const four = (last: string) => ({ goods: goods('a', 'b', 'c', last) })
 
 test.each([
   ['a line more', { goods: goods('a', 'b', 'c') }, true],
@@ -30,6 +31,15 @@ test.each([
   ['23:59', 'corrected at 00:01', '2026-09-01 23:59:00', '2026-09-02 00:01:00', aLineLess, {}, true],
   ['18:00', 'unchanged in the morning', '2026-09-01 18:00:00', '2026-09-02 07:00:00', {}, {}, true],
   ['18:00', 'with other goods in the morning', '2026-09-01 18:00:00', '2026-09-02 07:00:00', aLineLess, {}, false],
+  [
+    '18:00',
+    'with another fourth goods in the morning',
+    '2026-09-01 18:00:00',
+    '2026-09-02 07:00:00',
+    four('e'),
+    four('d'),
+    false,
+  ],
   ['18:00', 'paid, and corrected', '2026-09-01 18:00:00', '2026-09-02 07:00:00', aLineLess, { isPaid: true }, true],
 ])('sent at %s, %s: a possible repeat', (_, __, time, now, change, more, isRepeat) =>
   expect(isAlike(sentAt(time, more), sentAt(now, change, 'form 2'))).toBe(isRepeat),

@@ -1,4 +1,5 @@
 /** What is noted of a write whose outcome is unknown, which later writes look like it, and how long it counts. */
+import { isSame } from '../values/merge'
 import { type Amount, decimal, ToMoney } from '../values/money'
 import { AddDays, addSecond, dateText, readTime, timeText } from '../values/time'
 
@@ -23,7 +24,7 @@ export interface Told extends Matter {
   sum?: Amount
   /** The id in the body, which the server takes once. Ask `askIfRepeat` before taking a new one. */
   id?: string
-  /** What `askIfRepeat` hands back beside the id. */
+  /** What `askIfRepeat` hands back beside the id, and `dropBooked` reads. */
   keep?: unknown
   /** Tells whether a form still holds just what was sent. */
   digest?: number
@@ -73,9 +74,9 @@ export const doubtOf = (write: Told, onPage: string, at: Date): Doubt => ({
 /** Whether two are the same in every field. Not every write has a digest before it is sent. */
 export const isSameDigest = (a: Doubt, b: Doubt) => (a.digest ?? b.digest) === (b.digest ?? a.digest)
 
-/** Whether two read the same to the user: by their goods and sum, or else by all that they hold. */
+/** Whether two say the same to the user: by their goods and sum, or else by all that they hold. The summary names three goods. */
 export const isSameContent = (a: Doubt, b: Doubt) =>
-  a.summary === b.summary && (a.goodsIds !== undefined || isSameDigest(a, b))
+  a.summary === b.summary && (a.goodsIds ? isSame(a.goodsIds, b.goodsIds) : isSameDigest(a, b))
 
 const sharesGoods = (doubt: Doubt, next: Doubt) =>
   !doubt.goodsIds || !next.goodsIds || doubt.goodsIds.some(id => next.goodsIds!.includes(id))

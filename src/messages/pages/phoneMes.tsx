@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react'
 import { back, open } from '../../core/navigation/address'
 import { book } from '../../core/servers/book'
 import { remindOfDoubt } from '../../core/servers/doubtQuestions'
+import type { Doubt } from '../../core/servers/doubtRules'
 import { $http, $record, showAnew } from '../../core/servers/server'
 import { confirm, lostMsg, passes, success } from '../../core/tell'
 import { getStoreScore } from '../../members/points/storeScore'
@@ -13,9 +14,18 @@ import { TextInput } from '../../ui/forms/TextInput'
 import { InFlow } from '../../ui/InFlow'
 import { useSubmit } from '../../ui/submit'
 import { useAnswer } from '../../ui/useAnswer'
-import { smsFlow } from '../keys'
+import { smsFlow, smsKeys } from '../keys'
 import type { BulkSmsQuote } from '../records'
-import { type Composition, GREETING, OPT_OUT, requestOf, sendChecks, sendingOf, withText } from '../sms/composition'
+import {
+  type Composition,
+  GREETING,
+  OPT_OUT,
+  requestOf,
+  sendChecks,
+  sendingOf,
+  withoutSent,
+  withText,
+} from '../sms/composition'
 import { confirmQuote } from '../sms/confirmQuote'
 import { forgetComposition, keepTyped, keptComposition } from '../sms/keptComposition'
 import { namesOf, nobody } from '../sms/selection'
@@ -48,6 +58,11 @@ function Composer() {
     finish() {
       forgetComposition()
       setComposition({ ...nobody, signature, text: '' })
+    },
+    dropBooked(earlier: Doubt[]) {
+      const left = withoutSent(composition, earlier)
+      smsKeys.phoneMum.set(left.recipients)
+      setComposition(left)
     },
   }
   useEffect(() => {
@@ -113,7 +128,14 @@ function Composer() {
               onChange={signature => change({ ...composition, signature })}
             />
           </Field>
-          <Button onClick={() => visit('signChoose')}>选择签名</Button>
+          <Button
+            onClick={() => {
+              smsKeys.signChoose.remove()
+              visit('signChoose')
+            }}
+          >
+            选择签名
+          </Button>
         </div>
         <Field wide label="短信内容">
           <TextArea

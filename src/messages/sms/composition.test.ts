@@ -1,7 +1,7 @@
 import { describe, expect, test } from 'vitest'
 import { complaint } from '../../core/input/checks'
-import { summaryOf } from '../../core/servers/doubtRules'
-import { type Composition, requestOf, sendChecks, sendingOf, withText } from './composition'
+import { type Doubt, summaryOf } from '../../core/servers/doubtRules'
+import { type Composition, requestOf, sendChecks, sendingOf, withoutSent, withText } from './composition'
 import { everybody, nobody, recipientsOf, type Selection, toggled, without } from './selection'
 
 const members = recipientsOf([
@@ -31,6 +31,15 @@ test('a sending in doubt says whom it went to, so that the same text to others i
   const nameless = recipientsOf([{ id: '4', memberName: null, phoneNumber: '1394' }])
   expect(toldOf([members[0], ...nameless])).toBe('会员1,1394，新春快乐')
   expect(toldOf([...members, ...nameless])).toBe('会员1,会员2,会员3等4位会员，新春快乐')
+})
+
+test.each<[string, Partial<Composition>, string[]]>([
+  ['the same text', {}, ['3']],
+  ['another text', { text: '后天' }, ['1', '2', '3']],
+  ['all members', { isAll: true }, ['1', '2', '3']],
+])('after it went to two members, %s goes to %j', (_, change, left) => {
+  const sent = { keep: sendingOf({ ...whole, recipients: members.slice(0, 2) }).keep } as Doubt
+  expect(withoutSent({ ...whole, ...change }, [sent]).recipients.map(({ mumberId }) => mumberId)).toEqual(left)
 })
 
 describe('who is sent to', () => {

@@ -1,6 +1,6 @@
 /** A bulk SMS as it is written. The server counts and prices it. */
 import type { Check } from '../../core/input/checks'
-import { digestOf, type Told } from '../../core/servers/doubtRules'
+import { type Doubt, digestOf, type Told } from '../../core/servers/doubtRules'
 import type { BulkSmsRequest, ChosenTemplate } from '../records'
 import { inShort, type Selection } from './selection'
 
@@ -36,13 +36,31 @@ export const requestOf = ({ signature, text, template, recipients, isAll }: Comp
   isAll,
 })
 
-/** Any sending may repeat one that had no answer. Names and text tell the user which, and the phones whether it is the same. */
-export const sendingOf = ({ text, ...selection }: Composition): Told => ({
-  verb: '发送',
-  name: '群发短信',
-  url: '/Api/SMS/SendSMSWithoutParams',
-  about: 'members',
-  partner: inShort(selection),
-  goods: [{ id: 'text', name: text }],
-  digest: digestOf([text, selection.isAll || selection.recipients.map(({ mumberPhone }) => mumberPhone).sort()]),
-})
+/** What went to whom: to all members, or to those with these ids. */
+interface Sending {
+  text: string
+  to: true | string[]
+}
+
+/** Any sending may repeat one that had no answer. Names and text tell the user which. */
+export function sendingOf({ text, ...selection }: Composition): Told {
+  const keep: Sending = { text, to: selection.isAll || selection.recipients.map(({ mumberId }) => mumberId).sort() }
+  return {
+    verb: '发送',
+    name: '群发短信',
+    url: '/Api/SMS/SendSMSWithoutParams',
+    about: 'members',
+    partner: `${inShort(selection)}，${text}`,
+    digest: digestOf(keep),
+    keep,
+  }
+}
+
+/** Without the members who have had this text already. */
+export function withoutSent(composition: Composition, earlier: Doubt[]): Composition {
+  const sendings = earlier.flatMap(({ keep }) => keep ?? []) as Sending[]
+  const sent = sendings.filter(({ text }) => text === composition.text)
+  const hasHadIt = (id: string) => sent.some(({ to }) => to === true || to.includes(id))
+  const recipients = composition.recipients.filter(({ mumberId }) => !hasHadIt(mumberId))
+  return composition.isAll ? composition : { ...composition, recipients }
+}

@@ -20,8 +20,6 @@ export function keptComposition(): Composition {
 
 export function keepTyped({ signature, text, template }: Composition) {
   smsKeys.sign.set(signature)
-  // The field has taken it, and may have been corrected since.
-  smsKeys.signChoose.remove()
   smsKeys.zdymuban.set(text)
   smsKeys.isTmp.set(template !== undefined)
 }
