@@ -51,21 +51,31 @@ test('a store without a unit is led through its editor, and then finds itself on
   await press(page, '回收点信息')
   await expect(page.locator('.place-map')).toContainText('德清路8号')
   await press(page, '编 辑')
+  // The arrow gives up what was laid aside. Any other way out keeps it.
+  await field(page, '单位名称 *').fill('写错了的名称')
+  await press(page, '暂存')
+  await goBack(page)
+  await answerDialog(page, '暂存的内容将被清除', '返回')
+  await press(page, '编 辑')
+  await expect(field(page, '单位名称 *')).toHaveValue('春生农资店')
   await field(page, '单位名称 *').fill('春生回收点')
-  // What is laid aside is there again, also after the arrow. An address that the map does not know has no place on it.
+  // An address that the map does not know leaves the unit where it was, and is not shown there.
   const unknown = `老供销社旧址北面第三间仓库${'，请从南门进'.repeat(4)}`
   await address.fill(unknown)
   await address.blur()
   await told(page, '暂无详细区域数据，您任然可以保存信息')
   await expect(page.locator('.place-map')).toBeHidden()
-  await press(page, '暂存')
-  await goBack(page)
-  await press(page, '编 辑')
-  await expect(address).toHaveValue(`浙江省湖州市安吉县${unknown}`)
-  await address.fill(unknown)
   await press(page, '保存')
   await expect(page.locator('.details')).toContainText('春生回收点')
-  expect(shop.sent('/SWDepartment/Update')).toMatchObject([{ address: unknown, longitude: '0.0', latitude: '0.0' }])
+  expect(shop.sent('/SWDepartment/Update')).toMatchObject([
+    { address: unknown, longitude: '119.98', latitude: '30.54' },
+  ])
+
+  await press(page, '编 辑')
+  await press(page, '暂存')
+  await shop.open('allMenu')
+  await shop.open('wasteStoreInfoEdit')
+  await expect(address).toHaveValue(`浙江省湖州市安吉县${unknown}`)
 
   // The unit is the owner's alone.
   await shop.signIn('clerk')

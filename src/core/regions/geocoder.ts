@@ -9,7 +9,7 @@ export interface Position {
 }
 
 /** What records hold for a place that was not found. */
-export const nowhere = { longitude: '0.0', latitude: '0.0' }
+const nowhere = { longitude: '0.0', latitude: '0.0' }
 
 export const hasPosition = ({ longitude, latitude }: Position) => Boolean(Number(longitude) && Number(latitude))
 

@@ -8,7 +8,7 @@ import { ifSoon } from '../../core/navigation/visit'
 import { geocode } from '../../core/regions/geocoder'
 import { type RegionFields, regionText } from '../../core/regions/regionFields'
 import { $http } from '../../core/servers/server'
-import { alert, loading, lostMsg, passes, success, toast } from '../../core/tell'
+import { alert, confirm, loading, lostMsg, passes, success, toast } from '../../core/tell'
 import { merge } from '../../core/values/merge'
 import { storeKeys } from '../../store/keys'
 import { forgetAddress, keepAddress } from '../../store/profile/addressKey'
@@ -17,9 +17,11 @@ import { locate, NOT_LOCATED } from '../../store/profile/profileWork'
 import { Field, textFields } from '../../ui/forms/Field'
 import { FormPage } from '../../ui/forms/FormPage'
 import { useForm } from '../../ui/forms/useForm'
+import { useWayBack } from '../../ui/useWayBack'
 import { forgetPictures } from '../pictures/useOrderPictures'
 import { getUnit, type UnitProfile } from './profiles'
 import {
+  isVague,
   restoredForm,
   snapshotOf,
   typingChecks,
@@ -39,7 +41,7 @@ async function located(form: UnitForm): Promise<UnitForm> {
 }
 
 function layAside(form: UnitForm) {
-  if (!form.cityName) return toast(NOT_LOCATED)
+  if (isVague(form)) return toast(NOT_LOCATED)
   storeKeys.addStoreInfo.set(snapshotOf(form, kept.userId.get()))
   toast('已暂存')
 }
@@ -62,8 +64,16 @@ export function UnitEditor({ profile }: { profile: UnitProfile }) {
     form.change(merge({ base, mine, theirs: form.fields }, unitParts))
   }, [Boolean(form.fields)])
   useEffect(() => {
-    if (form.fields && !form.fields.foundAs) locate(form.fields.address, form.change)
+    const begun = form.newest()
+    if (begun && !begun.foundAs) locate(begun.address, form.change)
   }, [form.fields?.loaded])
+
+  const leave = useWayBack(async () => {
+    const question = '暂存的内容将被清除，确定返回吗？'
+    if (storeKeys.addStoreInfo.get() && !(await confirm(question, { ok: '返回', destroys: true }))) return
+    storeKeys.addStoreInfo.remove()
+    back()
+  })
 
   function takeRegion(region: RegionFields) {
     form.change({ address: regionText(region) })
@@ -78,13 +88,12 @@ export function UnitEditor({ profile }: { profile: UnitProfile }) {
     await $http({ url, data, loading: 'covered', lostMsg })
     success('更新成功')
     forgetAddress()
-    storeKeys.addStoreInfo.remove()
     for (const key of [kept.BMAP_addr, kept.BMAP_lng, kept.BMAP_lat]) key.remove()
     back()
   }
 
   return (
-    <FormPage title={`${profile.noun}信息编辑`} form={form} save={save} hindrance={hindrance}>
+    <FormPage title={`${profile.noun}信息编辑`} onBack={leave} form={form} save={save} hindrance={hindrance}>
       {(fields, change) => {
         const text = textFields(fields, change)
         return (
@@ -103,6 +112,7 @@ export function UnitEditor({ profile }: { profile: UnitProfile }) {
                 noun="单位"
                 zoom={13}
                 separator="/"
+                mapSeparator=""
                 onRegion={takeRegion}
                 addressButton={
                   <Button fill="none" color="primary" size="small" onClick={() => layAside(fields)}>

@@ -27,6 +27,12 @@ test.each([
 test('a unit without a county or a position is sent all the same', () =>
   expect(unitBody(form)).toMatchObject({ id: 'store-1', regionId: '86-33/86-3301', longitude: '0.0', latitude: '0.0' }))
 
+test('a unit stays where it was until the map has found its address', () => {
+  const placed = unitForm({ ...record, longitude: '119.98', latitude: '30.54' }, [])
+  const moved = { ...placed, address: '九组', foundAs: '' }
+  expect(unitBody(moved)).toMatchObject({ address: '九组', longitude: '119.98', latitude: '30.54' })
+})
+
 test('an address that is laid aside again and again gets its region once', () => {
   const once = restoredForm(snapshotOf(form), [])
   expect([once.address, restoredForm(snapshotOf(once), []).address]).toEqual([

@@ -2,7 +2,7 @@
 
 import type { RecyclingPointRecord } from '../../account/records'
 import type { Check } from '../../core/input/checks'
-import { hasPosition, nowhere, positionOf } from '../../core/regions/geocoder'
+import { hasPosition, positionOf } from '../../core/regions/geocoder'
 import { regionOf, regionText } from '../../core/regions/regionFields'
 import type { Parts } from '../../core/values/merge'
 import { addressFields, type Place, regionCodes } from '../../store/profile/form'
@@ -40,7 +40,7 @@ export function unitForm(record: RecyclingPointRecord, left: string[]): UnitForm
   }
 }
 
-/** The position is looked for by itself, and counts only for the address that it was found by. */
+/** The position is looked for by itself. */
 export const unitParts: Parts<UnitForm> = { together: [addressFields] }
 
 /** The address is looked for within its region, whose names come before it once. */
@@ -48,8 +48,12 @@ export function restoredForm(snapshot: UnitSnapshot, left: string[]): UnitForm {
   const [region, typed] = [regionText(snapshot), snapshot.address ?? '']
   const address = typed.startsWith(region) ? typed : region + typed
   const form = unitForm({ ...snapshot, name: snapshot.mdName, contactInformation: snapshot.phone, address }, left)
-  return { ...form, loaded: { ...snapshot.storeDetail, id: snapshot.id } }
+  return { ...form, foundAs: '', loaded: { ...snapshot.storeDetail, id: snapshot.id } }
 }
+
+/** A region that was chosen anew needs a county, and a stored one its city. */
+export const isVague = (form: UnitForm) =>
+  regionText(form) === regionText(form.loaded) ? !form.cityName : !form.countyName
 
 /** What greys the button while the user types. */
 export const typingChecks: Check<UnitForm>[] = [
@@ -68,14 +72,12 @@ export const unitChecks: Check<UnitForm>[] = [
   [form => !form.address.trim(), '请输入详细地址'],
 ]
 
-/** The position of another address would pass for its own. */
-const ownPosition = (form: UnitForm) => (form.address === form.foundAs ? positionOf(form) : nowhere)
-
+/** Where the map has not found the address, the unit stays where it was. */
 export const unitBody = (form: UnitForm) => ({
   id: form.loaded.id ?? '',
   name: form.name.trim(),
-  longitude: String(ownPosition(form).longitude),
-  latitude: String(ownPosition(form).latitude),
+  longitude: String(positionOf(form).longitude),
+  latitude: String(positionOf(form).latitude),
   address: form.address,
   type: 3,
   ...regionOf(form),

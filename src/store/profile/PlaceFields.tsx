@@ -15,6 +15,8 @@ interface Props extends Editor<Place> {
   zoom: number
   /** Stands between the region's names, where they are shown and looked for on the map. */
   separator?: string
+  /** For a map that is asked otherwise. */
+  mapSeparator?: string
   /** The most characters that the address takes. */
   addressLength?: number
   /** A warning below the region. */
@@ -31,7 +33,7 @@ export function PlaceFields(props: Props) {
   const { fields, change, noun = '门店', zoom, separator, addressLength, note, isRegionLocked, onRegion } = props
   function takeRegion(region: RegionFields) {
     change({ ...region, address: addressIn(region) })
-    locate(regionText(region, separator), change)
+    locate(regionText(region, props.mapSeparator ?? separator), change)
     onRegion?.(region)
   }
   return (

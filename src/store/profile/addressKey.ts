@@ -9,4 +9,8 @@ export function keepAddress({ address, longitude, latitude, provinceName, cityNa
   storeKeys.address.set(segments.join('&&'))
 }
 
-export const forgetAddress = () => storeKeys.address.remove()
+/** With it goes what a form about the same place has laid aside. */
+export function forgetAddress() {
+  storeKeys.address.remove()
+  storeKeys.addStoreInfo.remove()
+}
