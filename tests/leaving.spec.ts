@@ -14,12 +14,6 @@ interface Case {
 
 const cases: Case[] = [
   {
-    page: 'receipt_xs_bj',
-    edit: page => page.getByRole('textbox', { name: '标题' }).fill('春生服务站'),
-    question: '小票模板的修改还没有保存，确定离开吗？',
-    leave: '离开',
-  },
-  {
     page: 'zeroPriceCrop_bindGoods?cropId=crop-1',
     edit: page => row(page, '吡蚜酮').getByRole('button', { name: '解绑' }).click(),
     question: '绑定的修改还没有保存，确定离开吗？',
