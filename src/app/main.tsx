@@ -19,10 +19,7 @@ guardTaps()
 // Keys are read while a page is drawn, and nothing else can be drawn then.
 onLostLines(count => setTimeout(longToast, 0, `有${count}行商品资料不全，未能带入本单，请核对`))
 
-// One tap empties whatever field is typed in. That control must have no name, or the field's label takes it up. The
-// library's type for `input` names only the icon.
-const locale = { ...zhCN, Input: { ...zhCN.Input, clear: '' } }
-setDefaultConfig({ locale, input: { clearable: true } as object })
+setDefaultConfig({ locale: zhCN })
 
 if (matchMedia('(prefers-reduced-motion: reduce)').matches) reduceMotion()
 

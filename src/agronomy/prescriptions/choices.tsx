@@ -1,6 +1,6 @@
 /** The sheets on which the findings of a prescription are chosen. Each answers undefined when it is put away. */
 
-import { Badge, SearchBar } from 'antd-mobile'
+import { Badge } from 'antd-mobile'
 import { matches } from '../../core/input/matches'
 import type { PestRecord } from '../../sale/note/records'
 import { asOptions, type Option } from '../../ui/choices/options'
@@ -10,6 +10,7 @@ import './choices.css'
 import { TickButtons } from '../../ui/choices/ChoiceButtons'
 import { pickOption } from '../../ui/choices/pickOption'
 import { Tabs } from '../../ui/choices/Tabs'
+import { TextInput } from '../../ui/forms/TextInput'
 
 const NoData = () => <p className="soft no-choices">暂无数据</p>
 
@@ -42,7 +43,12 @@ export async function pickPests(pests: PestRecord[], chosen: string[]): Promise<
     checks: [[({ chosen }) => chosen.length === 0, '请选择诊断结果']],
     children: ({ chosen, keywords }, change) => (
       <div className="searched-choices" onKeyDown={event => event.key === 'Enter' && event.stopPropagation()}>
-        <SearchBar placeholder="名称或首字母" value={keywords} onChange={keywords => change({ keywords })} />
+        <TextInput
+          type="search"
+          placeholder="名称或首字母"
+          value={keywords}
+          onChange={keywords => change({ keywords })}
+        />
         <Ticks
           options={asOptions(names.filter(name => matches(keywords, name, initials.get(name))))}
           value={chosen}

@@ -1,6 +1,6 @@
 /** The lines that goods forms are made of. Each form gives them its own labels and order. */
 
-import { Button, type InputProps } from 'antd-mobile'
+import { Button } from 'antd-mobile'
 import type { ComponentType, ReactNode } from 'react'
 import { addressKind } from '../../core/navigation/addressKind'
 import { openAddress } from '../../core/navigation/openAddress'
@@ -16,6 +16,7 @@ import { ScanButton } from '../scan/ScanButton'
 import { type GoodsFields, specUnits } from './goodsFields'
 import './lines.css'
 import { whole } from '../../core/input/typedNumber'
+import type { InputProps } from '../../ui/forms/Input'
 import { digitKeys, NumberInput } from '../../ui/forms/NumberInput'
 import { TextInput } from '../../ui/forms/TextInput'
 import { PictureGroup } from '../../ui/pictures/PictureGroups'

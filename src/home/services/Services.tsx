@@ -1,4 +1,4 @@
-import { Badge, SearchBar } from 'antd-mobile'
+import { Badge } from 'antd-mobile'
 import {
   AudioOutline,
   CameraOutline,
@@ -22,6 +22,7 @@ import { Collectors } from '../../core/servers/usage'
 import { appConfigUrl, assistantUrl, isProjectVk, learningOriginalId, mallOriginalId } from '../../core/settings'
 import { homeKeys } from '../keys'
 import './Services.css'
+import { TextInput } from '../../ui/forms/TextInput'
 
 interface Service {
   name: string
@@ -96,12 +97,17 @@ function follow({ event, go }: Service) {
 }
 
 function PestSearch() {
+  const [typed, type] = useState('')
   useHostCallback('onRecordingCallback', keyword => keyword && open('home_speechRecognition', { keyword }))
   return (
     <div className="pest-search">
-      <SearchBar
+      <TextInput
+        type="search"
+        enterKeyHint="search"
         placeholder="查病虫草害"
-        onSearch={typed => typed.trim() && open('home_recognizeDiseases_search', { keyword: typed.trim() })}
+        value={typed}
+        onChange={type}
+        onEnterPress={() => typed.trim() && open('home_recognizeDiseases_search', { keyword: typed.trim() })}
       />
       {host()?.showRecordingDialog && (
         <button type="button" aria-label="语音查询" onClick={() => host()?.showRecordingDialog?.()}>

@@ -1,6 +1,6 @@
 /** The lines of the store's forms. */
 
-import { Button, type InputProps, Picker } from 'antd-mobile'
+import { Button, Picker } from 'antd-mobile'
 import { type ReactNode, useRef } from 'react'
 import { asOptions, withCurrent } from '../../ui/choices/options'
 import { pickTime } from '../../ui/choices/pickTime'
@@ -10,6 +10,7 @@ import { saleTypeNames, scopeName, type TextName } from './form'
 import type { Editor } from './profileWork'
 import './storeForm.css'
 import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
+import type { InputProps } from '../../ui/forms/Input'
 import { digitKeys, NumberInput } from '../../ui/forms/NumberInput'
 import { TextInput } from '../../ui/forms/TextInput'
 

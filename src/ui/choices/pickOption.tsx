@@ -1,10 +1,10 @@
-import { SearchBar } from 'antd-mobile'
 import { useState } from 'react'
 import { matches } from '../../core/input/matches'
 import { HeldList } from '../lists/HeldList'
 import { askOver } from '../overlay'
 import { Sheet } from '../Sheet'
 import './pickOption.css'
+import { TextInput } from '../forms/TextInput'
 
 const SEARCHED_FROM = 10
 
@@ -23,7 +23,9 @@ function OptionSheet<Choice>({ title, choices, labelOf, answer }: Props<Choice>)
   const [text, setText] = useState('')
   return (
     <Sheet title={title} onClose={() => answer()}>
-      {choices.length >= SEARCHED_FROM && <SearchBar placeholder="输入名称查找" value={text} onChange={setText} />}
+      {choices.length >= SEARCHED_FROM && (
+        <TextInput type="search" placeholder="输入名称查找" value={text} onChange={setText} />
+      )}
       <HeldList
         className="option-sheet"
         rows={choices.filter(choice => matches(text, labelOf(choice)))}

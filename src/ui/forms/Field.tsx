@@ -1,7 +1,7 @@
-import type { InputProps } from 'antd-mobile'
 import type { ReactNode } from 'react'
 import './Field.css'
 import type { Option } from '../choices/options'
+import type { InputProps } from './Input'
 import { NumberInput, type NumberInputProps } from './NumberInput'
 import { TextInput } from './TextInput'
 
@@ -45,7 +45,7 @@ export const textFields =
     <Field label={label}>
       <TextInput
         autoComplete="off"
-        className={name === wrong ? 'wrong' : input.readOnly ? 'given' : undefined}
+        className={name === wrong ? 'wrong' : undefined}
         value={fields[name] as string}
         onChange={typed => change({ [name]: typed.trimStart() } as Partial<Fields>)}
         {...input}

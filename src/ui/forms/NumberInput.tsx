@@ -1,7 +1,7 @@
-import { Input, type InputProps, type InputRef } from 'antd-mobile'
 import { type RefObject, useLayoutEffect, useRef, useState } from 'react'
 import { type NumberShape, typedNumber } from '../../core/input/typedNumber'
 import './Field.css'
+import { Input, type InputProps } from './Input'
 
 export interface NumberInputProps
   extends NumberShape,
@@ -13,7 +13,7 @@ const numberOf = (typed: string) => typed.replace(/^-$|\.$/, '')
 /** The field for every amount, count, number of points or days. Nothing else gets in. */
 export function NumberInput(props: NumberInputProps) {
   const { decimals, signed, keepsZeros, value = '', onChange, onBlur, ...input } = props
-  const field = useRef<InputRef>(null)
+  const field = useRef<HTMLInputElement>(null)
   const isUntouched = useSelected(field)
   const [typed, setTyped] = useState('')
   /** A Chinese keyboard would write its text once more if it was corrected under its hands. */
@@ -21,7 +21,7 @@ export function NumberInput(props: NumberInputProps) {
   const shown = numberOf(typed) === value ? typed : value
   // The page may fill the field anew once it was entered, as with what is left to pay.
   useLayoutEffect(() => {
-    if (isUntouched.current) field.current!.nativeElement!.select()
+    if (isUntouched.current) field.current!.select()
   }, [value])
 
   function type(text: string, isComposed = composed === undefined) {
@@ -36,7 +36,7 @@ export function NumberInput(props: NumberInputProps) {
 
   /** The cursor stays where it was, or the next digit would go to the end. */
   function write(next: string, text: string) {
-    const input = field.current!.nativeElement!
+    const input = field.current!
     const dropped = text.startsWith(next) ? 0 : text.length - next.length
     const place = input.selectionEnd! - dropped
     if (next === text) return
@@ -69,10 +69,10 @@ export function NumberInput(props: NumberInputProps) {
  * A number is typed anew rather than mended: whatever enters its field selects it, and a further tap places the cursor.
  * Answers whether it still stands as it was found.
  */
-function useSelected(field: RefObject<InputRef>) {
+function useSelected(field: RefObject<HTMLInputElement>) {
   const isUntouched = useRef(false)
   useLayoutEffect(() => {
-    const input = field.current!.nativeElement!
+    const input = field.current!
     let isFirstTap = false
     function enter() {
       isFirstTap = isUntouched.current = true

@@ -1,5 +1,5 @@
-import { Input, type InputProps } from 'antd-mobile'
 import { withoutGroups } from '../../core/input/patterns'
+import { Input, type InputProps } from './Input'
 
 /**
  * The field for every text in one line. A number that is pasted in groups, as phones and bank cards are shown, loses
