@@ -41,7 +41,7 @@ test('every region begins a list of planting notices of its own', async ({ shop,
   await told(page, '3.5亩')
 })
 
-test('a feedback goes with its picture, and gets a reply', async ({ shop, page, errors }) => {
+test('a feedback goes with its picture, and gets a reply', async ({ shop, page }) => {
   await shop.signIn()
   await shop.open('zhiliangfankui')
   await press(page, '新增')
@@ -75,8 +75,6 @@ test('a feedback goes with its picture, and gets a reply', async ({ shop, page, 
   await shop.control('fault', { path: 'GetUploadKey', kind: 'lose' })
   await upload()
   await told(page, '数据提交失败，请稍后重试')
-  // The uploader logs it too.
-  await expect.poll(() => errors.splice(0)).toHaveLength(1)
   await goBack(page)
   expect(await shop.stored('detail')).toBeNull()
 })

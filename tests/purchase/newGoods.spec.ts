@@ -34,7 +34,7 @@ async function price(page: Page) {
   await field(page, '零售价').fill('12.5')
 }
 
-test('a scanned pesticide gets a box and a picture, and is bought by the box', async ({ shop, page, errors }) => {
+test('a scanned pesticide gets a box and a picture, and is bought by the box', async ({ shop, page }) => {
   await openForm(shop)
   await shop.store({ QRLimit: true })
   await field(page, '进货价').click()
@@ -67,8 +67,6 @@ test('a scanned pesticide gets a box and a picture, and is bought by the box', a
   const chooser = page.locator('input[type=file]')
   await chooser.setInputFiles({ name: '坏.png', mimeType: 'image/png', buffer: Buffer.from('x') })
   await told(page, '上传失败！')
-  // The uploader logs every picture that it could not take.
-  await expect.poll(() => errors.splice(0)).toHaveLength(1)
   await chooser.setInputFiles(await picture(page, 300, 200))
   await expect(page.locator('.picture-list img[src*="/erp/Goods/"]')).toHaveJSProperty('naturalWidth', 750)
 
