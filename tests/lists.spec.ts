@@ -97,7 +97,7 @@ test('a deletion that somebody else was quicker with takes the row out of the li
   await shop.signIn()
   for (const [address, name, path, menu] of [
     ['hygl', '孙桂芳', 'Member/Delete', '操作孙桂芳'],
-    ['ziliao_gongyingshangguanli', '禾丰种业', 'Supplier/Delete', '菜单'],
+    ['ziliao_gongyingshangguanli', '禾丰种业', 'Supplier/Delete', '更多操作'],
     ['xitongshezhi_dianyuanguanli', '李小燕', 'DeleteClerk'],
     ['xitongshezhi_jiaoseguanli', '仓管员', 'DeleteRole'],
     ['wodeshangpin', '大棚膜', 'Goods/Del', '更多操作'],
@@ -115,7 +115,7 @@ test('a deletion that somebody else was quicker with takes the row out of the li
     await search(page, name)
     const row = rows(page).filter({ hasText: name })
     if (menu) await row.getByRole('button', { name: menu }).click()
-    const offered = row.or(page.locator('.over, .adm-popover')).getByText('删除', { exact: true })
+    const offered = row.or(page.getByRole('dialog')).getByText('删除', { exact: true })
     await offered.filter({ visible: true }).first().click()
     await page
       .getByRole('dialog')

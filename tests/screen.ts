@@ -30,7 +30,7 @@ export async function answerDialog(page: Page, text: string, name = '确定') {
 /** Chooses from the menu in a page's head. */
 export async function fromMenu(page: Page, entry: string) {
   await pressTopmost(page, '菜单')
-  await page.locator('.adm-popover-menu-item').getByText(entry, { exact: true }).click()
+  await page.getByRole('dialog', { name: '菜单' }).getByRole('button', { name: entry, exact: true }).click()
 }
 
 export async function search(page: Page, text: string) {
@@ -72,7 +72,7 @@ export async function pickYearBefore(page: Page, day: string) {
   await expect(page.getByRole('button', { name: '当前选择的是' }).first()).toHaveAccessibleName(
     new RegExp(`${year - 1}`),
   )
-  await page.locator('.adm-picker').getByRole('button', { name: '确定' }).click()
+  await page.getByRole('dialog').last().getByRole('button', { name: '确定' }).click()
 }
 
 /** Chooses in the filter panel, and asks. */

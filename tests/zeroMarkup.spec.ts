@@ -330,7 +330,7 @@ test.describe('the head store', () => {
     await page.getByLabel('作物小分类').fill('谷物')
     for (const day of ['开始种植时间', '结束种植时间']) {
       await page.getByLabel(day).click()
-      await page.locator('.adm-picker').getByText('确定').click()
+      await page.getByRole('dialog').last().getByText('确定').click()
       await expect(page.getByLabel(day)).toContainText('-')
     }
     await press(page, '保存')

@@ -4,10 +4,10 @@ import { open, placeInHistory } from '../core/navigation/address'
 import { showAnew } from '../core/servers/server'
 import { ToMoney } from '../core/values/money'
 import { offersStoreBinding, openStoreBinding, unbindStore } from '../members/storeBinding'
-import { RowButton } from '../ui/buttons'
+import { MoreButton, RowButton } from '../ui/buttons'
+import { offerActions } from '../ui/choices/pickAction'
 import type { ListPages } from '../ui/lists/listPages'
 import type { Table } from '../ui/lists/Rows'
-import { MoreMenu } from '../ui/MoreMenu'
 import { useSubmit } from '../ui/submit'
 import { deleteSupplier, goodsViewButton, openPurchases, toggleSupplierGoodsView } from './actions'
 import { editSupplier } from './formKeys'
@@ -88,18 +88,18 @@ function SupplierActions({ supplier, list }: Props) {
     submit(async () => (await deed().catch(showAnew(list.reload))) && list.reload())
 
   const binding = supplier.hasBindStore
-    ? { text: '解绑', onClick: act(() => unbindStore({ id, type: 2 })) }
-    : { text: '绑定', onClick: () => openStoreBinding({ id, phone, type: 2, name: supplierName }) }
+    ? { text: '解绑', run: act(() => unbindStore({ id, type: 2 })) }
+    : { text: '绑定', run: () => openStoreBinding({ id, phone, type: 2, name: supplierName }) }
   const actions = [
     ...(offersStoreBinding() ? [binding] : []),
-    { text: goodsViewButton(supplier), onClick: () => submit(toggleGoodsView) },
-    { text: '删除', onClick: act(() => deleteSupplier(supplier)) },
+    { text: goodsViewButton(supplier), run: () => submit(toggleGoodsView) },
+    { text: '删除', run: act(() => deleteSupplier(supplier)) },
   ]
   return (
     <div className="supplier-actions" onClick={event => event.stopPropagation()}>
       <RowButton text="供货记录" onClick={() => openPurchases(supplier)} />
       <RowButton text="编辑" onClick={() => editSupplier(id, placeInHistory())} />
-      <MoreMenu actions={actions} />
+      <MoreButton label="更多操作" onClick={() => offerActions(supplierName, actions)} />
     </div>
   )
 }

@@ -34,16 +34,16 @@ export const ScanButton = () => (
   </button>
 )
 
-/** Three dots that open something: an element and no component, since a popover must get the button itself. */
-export const moreButton = (label: string, onClick?: () => void) => (
+/** Three dots that open something. */
+export const MoreButton = ({ label, onClick }: { label: string; onClick(): void }) => (
   <button
     type="button"
     className="icon-button"
     aria-label={label}
     onClick={event => {
-      // The tap ends here, or the row beneath would be opened by it too, and the menu closed.
+      // Or the row that it stands in would take this tap too.
       event.stopPropagation()
-      onClick?.()
+      onClick()
     }}
   >
     <MoreOutline />

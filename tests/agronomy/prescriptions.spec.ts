@@ -370,7 +370,7 @@ test('older prescriptions are found by their days, and by name', async ({ shop, 
   await button(page, /筛选/).click()
   await pickYearBefore(page, '结束日期')
   await says(page, '开始时间不能大于结束时间！')
-  await page.locator('.adm-picker').getByRole('button', { name: '取消' }).click()
+  await page.getByRole('dialog').last().getByRole('button', { name: '取消' }).click()
   await pickYearBefore(page, '开始日期')
   await button(page, '查 询').click()
   await says(page, '共 2 张')

@@ -34,7 +34,7 @@ export async function turnBack(page: Page) {
   await time.click()
   await expect(page.getByLabel('没有上一项').first()).toBeAttached()
   await page.getByRole('button', { name: '选择上一项' }).last().dispatchEvent('click')
-  await page.locator('.adm-picker').getByRole('button', { name: '确定' }).click()
+  await page.getByRole('dialog').last().getByRole('button', { name: '确定' }).click()
   await expect(time).not.toContainText(before.slice(0, 16))
   return time.innerText()
 }

@@ -19,7 +19,7 @@ test('a pesticide is searched, narrowed down and read, and its holder gains a sa
 
   await narrow(page, async () => {
     await button(page, /^结束日期/).click()
-    await page.locator('.adm-picker').getByRole('button', { name: '确定' }).click()
+    await page.getByRole('dialog').last().getByRole('button', { name: '确定' }).click()
     await category.click()
   })
   await expect(row(page, '井冈霉素水剂')).toHaveCount(0)

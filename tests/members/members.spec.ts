@@ -516,7 +516,7 @@ test('the list offers only what the role, the county and the chosen branch allow
   await page.getByLabel('选择分店').selectOption('store-1')
   await pressTopmost(page, '查 询')
   await pressTopmost(page, '菜单')
-  await expect(page.locator('.adm-popover-menu-item')).toHaveText(['快速新增', '会员查询'])
+  await expect(page.getByRole('dialog', { name: '菜单' }).getByRole('button')).toHaveText(['快速新增', '会员查询'])
 })
 
 test('a registered store becomes the origin of its own member, and of no other', async ({ shop, page }) => {

@@ -98,7 +98,7 @@ test('the figures are those of the newest tab, and "其他" keeps the days that 
   await tab(page, '其他').click()
   await pickYearBefore(page, '结束日期')
   await told(page, '开始时间不能大于结束时间！')
-  await page.locator('.adm-picker').getByRole('button', { name: '取消' }).click()
+  await page.getByRole('dialog').last().getByRole('button', { name: '取消' }).click()
   await pickYearBefore(page, '开始日期')
   const { from } = monthToDate(now())
   const picked = `${Number(from.slice(0, 4)) - 1}${from.slice(4)}`

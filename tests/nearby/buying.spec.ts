@@ -119,7 +119,7 @@ test('a branch finds a shop, orders two SKUs in two ways, pays one order and can
   await expect(page.getByRole('listitem')).toHaveCount(1)
   await narrow(page, async () => {
     await button(page, /^开始日期/).click()
-    await page.locator('.adm-picker').getByRole('button', { name: '确定' }).click()
+    await page.getByRole('dialog').last().getByRole('button', { name: '确定' }).click()
   })
   await told(page, '请选择结束日期')
   expect(shop.sent('QueryUserOnLineOrderForPage').pop()).toMatchObject({ orderStatus: '90', saleChannel: 2 })

@@ -61,7 +61,7 @@ test('goods of two package levels come in with a gift, a discount and a deductio
   await expect(page.getByText('农药商品的生产日期必填')).toBeVisible()
   await button(page, '确定').click()
   await row(page, '草甘膦水剂').getByRole('button', { name: '生产日期' }).click()
-  await page.locator('.adm-picker').getByText('确定').click()
+  await page.getByRole('dialog').last().getByText('确定').click()
 
   // The date outlives the change of another line.
   await row(page, '尿素').getByText('尿素').click()

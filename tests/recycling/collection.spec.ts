@@ -106,7 +106,7 @@ test('a late entry asks for its day, and is booked once although its answer is l
     async function save() {
       await press(page, '保存')
       await answerDialog(page, '选择的商品需要补账', '确认')
-      await page.locator('.adm-picker').getByRole('button', { name: '确定' }).click()
+      await page.getByRole('dialog').last().getByRole('button', { name: '确定' }).click()
     }
     await page.route('**/SWOrderPurchase/Add', route => route.fulfill({ json: { code: 0, msg: '本月已封账' } }), {
       times: 1,

@@ -53,8 +53,8 @@ test('a unit hands film out, back-dated and signed, and completes the record aft
     async function backDate(answer: string) {
       await press(page, '保存')
       await answerDialog(page, '选择的商品需要补账', '确认')
-      await page.locator('.adm-picker').getByRole('button', { name: answer }).click()
-      await expect(page.locator('.adm-picker')).toBeHidden()
+      await page.getByRole('dialog').last().getByRole('button', { name: answer }).click()
+      await expect(page.getByRole('dialog')).toBeHidden()
     }
     await backDate('取消')
     await page.route('**/SWOrderPurchase/Add', route => route.fulfill({ json: { code: 0, msg: '本月已封账' } }), {

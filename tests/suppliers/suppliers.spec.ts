@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { answerDialog, press, row, search, told } from '../screen'
+import { answerDialog, button, press, row, search, told } from '../screen'
 import { expect, type Shop, test } from '../shop'
 
 const LIST = 'ziliao_gongyingshangguanli'
@@ -10,8 +10,7 @@ const supplier = async (shop: Shop, name: string) => (await shop.ledger()).suppl
 
 /** Takes an entry of a row's menu, or of the page's. */
 async function act(page: Page, name: string | undefined, entry: string) {
-  await expect(page.locator('.adm-popover').filter({ visible: true })).toHaveCount(0)
-  await (name ? row(page, name) : page.getByRole('banner')).getByRole('button', { name: '菜单' }).click()
+  await (name ? row(page, name).getByRole('button', { name: '更多操作' }) : button(page, '菜单')).click()
   await menuEntry(page, entry).click()
 }
 
@@ -193,7 +192,7 @@ test.describe(() => {
 test('in its county a supplier is bound to a store, with or without taking its details', async ({ shop, page }) => {
   await shop.signIn()
   await shop.open(LIST)
-  await row(page, '金穗农化').getByRole('button', { name: '菜单' }).click()
+  await row(page, '金穗农化').getByRole('button', { name: '更多操作' }).click()
   await expect(menuEntry(page, '删除')).toBeVisible()
   await expect(menuEntry(page, '绑定')).toBeHidden()
 

@@ -1,7 +1,7 @@
 /** Where the tab key leads while something lies over the page. */
 
 /** What may lie over the page, the newest last. */
-const PANELS = '[role=dialog], .adm-popup-body'
+const PANELS = '[role=dialog]'
 const STOPS = 'button, input, select, textarea, summary, a[href], [tabindex]'
 
 const isShown = (element: Element) => element.getClientRects().length > 0

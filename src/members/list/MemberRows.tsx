@@ -4,7 +4,7 @@ import { toThousands } from '../../core/values/money'
 import { Balance } from '../../ui/Balance'
 import { RowButton } from '../../ui/buttons'
 import type { Action } from '../../ui/choices/ActionButtons'
-import { pickAction } from '../../ui/choices/pickAction'
+import { offerActions } from '../../ui/choices/pickAction'
 import type { ListPages } from '../../ui/lists/listPages'
 import { PagedList } from '../../ui/lists/PagedList'
 import type { Table } from '../../ui/lists/Rows'
@@ -35,14 +35,6 @@ interface Props {
 
 const chainTag = (member: MemberRecord) => <Tag fill="outline">{member.isBrachStore ? '分店' : '总店'}</Tag>
 
-async function chooseAction(member: MemberRecord, actions: Action[]) {
-  const chosen = await pickAction(
-    nameAndPhone(member),
-    actions.map(({ text }) => text),
-  )
-  await actions.find(({ text }) => text === chosen)?.run()
-}
-
 /** The rows of every list of members; a tap opens the detail. */
 export function MemberRows({ list, figures, only, actions }: Props) {
   const { submit } = useSubmit()
@@ -64,7 +56,7 @@ export function MemberRows({ list, figures, only, actions }: Props) {
       <RowButton
         text="操作"
         aria-label={`操作${member.memberName ?? ''}`}
-        onClick={() => submit(() => chooseAction(member, actions(member)))}
+        onClick={() => submit(() => offerActions(nameAndPhone(member), actions(member)))}
       />
     )
   const table: Table<MemberRecord> = {

@@ -1,11 +1,11 @@
 /** The lines of the store's forms. */
 
-import { Button, Picker } from 'antd-mobile'
+import { Button } from 'antd-mobile'
 import { type ReactNode, useRef } from 'react'
 import { asOptions, withCurrent } from '../../ui/choices/options'
+import { pickOption } from '../../ui/choices/pickOption'
 import { pickTime } from '../../ui/choices/pickTime'
 import { ChoiceField, Field, Select } from '../../ui/forms/Field'
-import { askOver } from '../../ui/overlay'
 import { saleTypeNames, scopeName, type TextName } from './form'
 import type { Editor } from './profileWork'
 import './storeForm.css'
@@ -125,24 +125,11 @@ export function ExpiryField({ fields, change }: Editor) {
 
 const categories = [scopeName(false), scopeName(true), '种子', '化肥', '其他']
 
-const pickCategory = (current: string) =>
-  askOver<string>(answer => (
-    <Picker
-      visible
-      mouseWheel
-      title="经营类目"
-      columns={[categories]}
-      defaultValue={[categories.includes(current) ? current : categories[0]]}
-      onCancel={() => answer()}
-      onConfirm={([category]) => answer(category as string)}
-    />
-  ))
-
 /** Who the store is, and what it trades in. */
 export function TradeFields({ saleTypes, ...editor }: Lines & { saleTypes: number[] }) {
   const { fields, change } = editor
   async function chooseCategory() {
-    const businessScope = await pickCategory(fields.businessScope)
+    const businessScope = await pickOption('经营类目', categories, category => category)
     if (businessScope) change({ businessScope })
   }
   return (

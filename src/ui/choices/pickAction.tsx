@@ -1,6 +1,6 @@
 import { askOver } from '../overlay'
 import { Sheet } from '../Sheet'
-import { ActionButtons } from './ActionButtons'
+import { type Action, ActionButtons } from './ActionButtons'
 
 /** Asks what shall be done to the thing that `subject` names; undefined for nothing. */
 export const pickAction = <Text extends string>(subject: string | null | undefined, actions: Text[]) =>
@@ -9,3 +9,12 @@ export const pickAction = <Text extends string>(subject: string | null | undefin
       <ActionButtons actions={actions.map(text => ({ text, run: () => answer(text) }))} />
     </Sheet>
   ))
+
+/** The same, and does it. */
+export async function offerActions(subject: string | null | undefined, actions: Action[]) {
+  const chosen = await pickAction(
+    subject,
+    actions.map(({ text }) => text),
+  )
+  await actions.find(({ text }) => text === chosen)?.run()
+}

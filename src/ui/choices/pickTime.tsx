@@ -1,6 +1,9 @@
-import { DatePicker } from 'antd-mobile'
+import { Button, DatePickerView } from 'antd-mobile'
+import { useState } from 'react'
+import { Panel } from '../../core/Panel'
 import { Format, readTime } from '../../core/values/time'
 import { askOver } from '../overlay'
+import '../forms/formDialog.css'
 
 const patterns = { month: 'yyyy-MM', day: 'yyyy-MM-dd', minute: 'yyyy-MM-dd HH:mm' }
 const units: Record<string, string> = { year: '年', month: '月', day: '日', hour: '时', minute: '分' }
@@ -19,24 +22,40 @@ interface TimeChoice {
 }
 
 /** Lets the user choose a day, a month or a minute; undefined when nothing was chosen. */
-export const pickTime = ({ to = 'day', accept, ...choice }: TimeChoice): Promise<string | undefined> =>
-  askOver<string>(answer => (
-    <DatePicker
-      visible
-      mouseWheel
-      title={choice.title}
-      precision={to}
-      renderLabel={(wheel, value) => `${value}${units[wheel]}`}
-      value={onWheels(choice.value) ?? new Date()}
-      min={onWheels(choice.earliest) ?? new Date(2000, 0, 1)}
-      max={onWheels(choice.latest)}
-      onCancel={() => answer()}
-      onConfirm={date => {
-        const chosen = fromWheels(date, patterns[to])
-        if (!accept || accept(chosen)) answer(chosen)
-      }}
-    />
-  ))
+export const pickTime = (choice: TimeChoice): Promise<string | undefined> =>
+  askOver<string>(answer => <Wheels choice={choice} answer={answer} />)
+
+function Wheels({ choice, answer }: { choice: TimeChoice; answer(chosen?: string): void }) {
+  const { to = 'day', title, accept } = choice
+  const [earliest, latest] = [onWheels(choice.earliest) ?? new Date(2000, 0, 1), onWheels(choice.latest)]
+  const [time, turn] = useState(() => onWheels(choice.value) ?? new Date())
+  function confirm() {
+    // Between the limits, where the wheels stand.
+    const within = Math.min(Math.max(time.getTime(), earliest.getTime()), latest?.getTime() ?? Infinity)
+    const chosen = fromWheels(new Date(within), patterns[to])
+    if (!accept || accept(chosen)) answer(chosen)
+  }
+  return (
+    <Panel name={title} className="form-dialog" onLeave={() => answer()}>
+      <h2>{title}</h2>
+      <DatePickerView
+        mouseWheel
+        precision={to}
+        renderLabel={(wheel, value) => `${value}${units[wheel]}`}
+        value={time}
+        min={earliest}
+        max={latest}
+        onChange={turn}
+      />
+      <div className="page-buttons">
+        <Button onClick={() => answer()}>取消</Button>
+        <Button color="primary" onClick={confirm}>
+          确定
+        </Button>
+      </div>
+    </Panel>
+  )
+}
 
 /** The wheels think in the device's own time zone; the digits stay the same. */
 function onWheels(text = ''): Date | undefined {

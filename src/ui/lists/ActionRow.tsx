@@ -1,6 +1,6 @@
 import { SwipeAction, type SwipeActionRef } from 'antd-mobile'
 import { type ReactNode, useRef, useState } from 'react'
-import { moreButton } from '../buttons'
+import { MoreButton } from '../buttons'
 import { useSubmit } from '../submit'
 import './ActionRow.css'
 
@@ -41,10 +41,7 @@ export function Swiped({
         onClick: () => submit(async () => onClick()),
       }))}
     >
-      {children(
-        open,
-        moreButton('更多操作', () => swipe.current?.show('right')),
-      )}
+      {children(open, <MoreButton label="更多操作" onClick={() => swipe.current?.show('right')} />)}
     </SwipeAction>
   )
 }
