@@ -141,7 +141,7 @@ test('a new member gets a grade though the list was lost, and no second record t
   await shop.open('ziliao_huiyuanguanli')
   await pressTopmost(page, '新增会员')
   await page.getByLabel('姓名').fill('钱大满')
-  await page.locator('.input > span').click()
+  await page.locator('.input > span').filter({ visible: true }).click()
   await expect(page.getByLabel('姓名')).toHaveValue('')
   await page.getByLabel('姓名').fill('钱小满')
   await pressTopmost(page, '点击重试')
