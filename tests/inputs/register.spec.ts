@@ -11,82 +11,91 @@ test('a pesticide is searched, narrowed down and read, and its holder gains a sa
   const category = page.getByRole('checkbox', { name: '杀虫剂', exact: true })
   await shop.signIn()
   await page.route('**/OnlineBurialpointLog/**', route => route.abort())
-  await shop.open('home_query')
-  await page.getByPlaceholder('请输入作物/场所（如水稻）').fill('水稻')
-  await press(page, '查询')
-  await told(page, '搜索内容：水稻')
-  await expect(row(page, '井冈霉素水剂')).toBeVisible()
 
-  await narrow(page, async () => {
-    await button(page, /^结束日期/).click()
-    await page.getByRole('dialog').last().getByRole('button', { name: '确定' }).click()
-    await category.click()
+  await test.step('a search by crop finds it', async () => {
+    await shop.open('home_query')
+    await page.getByPlaceholder('请输入作物/场所（如水稻）').fill('水稻')
+    await press(page, '查询')
+    await told(page, '搜索内容：水稻')
+    await expect(row(page, '井冈霉素水剂')).toBeVisible()
   })
-  await expect(row(page, '井冈霉素水剂')).toHaveCount(0)
-  await expect.poll(asked).toMatchObject({
-    page: 1,
-    page_size: 20,
-    crop_or_site: '水稻',
-    pesticide_category: ['杀虫剂'],
-    starttime: '',
-    endtime: expect.stringMatching(/^\d{4}-\d\d-\d\d$/),
+
+  await test.step('the list is narrowed, and widened again', async () => {
+    await narrow(page, async () => {
+      await button(page, /^结束日期/).click()
+      await page.getByRole('dialog').last().getByRole('button', { name: '确定' }).click()
+      await category.click()
+    })
+    await expect(row(page, '井冈霉素水剂')).toHaveCount(0)
+    await expect.poll(asked).toMatchObject({
+      page: 1,
+      page_size: 20,
+      crop_or_site: '水稻',
+      pesticide_category: ['杀虫剂'],
+      starttime: '',
+      endtime: expect.stringMatching(/^\d{4}-\d\d-\d\d$/),
+    })
+    await narrow(page, () => category.click())
+    await expect.poll(asked).toMatchObject({ pesticide_category: [] })
+    await page.getByRole('button', { name: '筛选' }).click()
+    await press(page, '重 置')
+    await expect.poll(asked).toMatchObject({ pesticide_category: '', endtime: '', crop_or_site: '水稻' })
   })
-  await narrow(page, () => category.click())
-  await expect.poll(asked).toMatchObject({ pesticide_category: [] })
-  await page.getByRole('button', { name: '筛选' }).click()
-  await press(page, '重 置')
-  await expect.poll(asked).toMatchObject({ pesticide_category: '', endtime: '', crop_or_site: '水稻' })
 
-  await row(page, '三唑磷乳油').click()
-  await expect(page.getByRole('tab')).toHaveText(['登记证', '联系企业', '推荐用药'])
-  await press(page, '查看标签')
-  await told(page, '配成0.1％的药液')
-  await goBack(page)
-  await page.getByRole('tab', { name: '联系企业' }).click()
-  await expect(page.getByRole('heading', { name: '联系企业' })).toBeInViewport()
-  await press(page, '13600000100')
-  expect(await shop.hostCalls()).toContainEqual({ operation: 'phoneCall', values: ['13600000100'] })
+  await test.step('its label and its holder are read', async () => {
+    await row(page, '三唑磷乳油').click()
+    await expect(page.getByRole('tab')).toHaveText(['登记证', '联系企业', '推荐用药'])
+    await press(page, '查看标签')
+    await told(page, '配成0.1％的药液')
+    await goBack(page)
+    await page.getByRole('tab', { name: '联系企业' }).click()
+    await expect(page.getByRole('heading', { name: '联系企业' })).toBeInViewport()
+    await press(page, '13600000100')
+    expect(await shop.hostCalls()).toContainEqual({ operation: 'phoneCall', values: ['13600000100'] })
+  })
 
-  await press(page, '绿源化工有限公司')
-  await told(page, '0571-88001001,400-000-0101')
-  await told(page, '业务电话（2）')
-  await expect(button(page, '查看更多>')).toHaveCount(0)
-  await press(page, '上传名片')
-  for (const [name, text] of Object.entries({
-    姓名: '高远',
-    职位: '经理',
-    联系方式: '13611112222',
-    负责区域: '浙西',
-  })) {
+  await test.step('a salesperson is added once, and called', async () => {
+    await press(page, '绿源化工有限公司')
+    await told(page, '0571-88001001,400-000-0101')
+    await told(page, '业务电话（2）')
+    await expect(button(page, '查看更多>')).toHaveCount(0)
+    await press(page, '上传名片')
+    for (const [name, text] of Object.entries({
+      姓名: '高远',
+      职位: '经理',
+      联系方式: '13611112222',
+      负责区域: '浙西',
+    })) {
+      await press(page, '提交')
+      await told(page, `请输入${name}`)
+      await field(page, name).fill(text)
+    }
+    await page.locator('input[type=file]').setInputFiles(await picture(page, 60, 40))
+    await shop.control('fault', { path: 'GetUploadKey', kind: 'lose' })
     await press(page, '提交')
-    await told(page, `请输入${name}`)
-    await field(page, name).fill(text)
-  }
-  await page.locator('input[type=file]').setInputFiles(await picture(page, 60, 40))
-  await shop.control('fault', { path: 'GetUploadKey', kind: 'lose' })
-  await press(page, '提交')
-  await told(page, '名片照片上传失败')
-  expect(shop.sent('/insert_enterprise_salesperson')).toEqual([])
-  await shop.control('fault', { path: 'insert_enterprise_salesperson', kind: 'loseAnswer' })
-  await press(page, '提交')
-  await answerDialog(page, '可能已经成功')
-  await press(page, '提交')
-  await press(page, '已核对，已成功')
-  await told(page, '业务电话（3）')
-  expect(shop.sent('/insert_enterprise_salesperson')).toEqual([
-    {
-      enterpriseid: 'maker-1',
-      phonenum: '13611112222',
-      salespersonname: '高远',
-      salespersonimage: expect.stringMatching(/^http.*\/erp\/waste\/file\/[^?]+\.png$/),
-      salesperjobtitle: '经理',
-      responsibleregion: '浙西',
-    },
-  ])
-  await press(page, '查看更多>')
-  await expect(row(page, '高远')).toContainText('经理|浙西')
-  await row(page, '高远').getByText('13611112222').click()
-  expect(await shop.hostCalls()).toContainEqual({ operation: 'phoneCall', values: ['13611112222'] })
+    await told(page, '名片照片上传失败')
+    expect(shop.sent('/insert_enterprise_salesperson')).toEqual([])
+    await shop.control('fault', { path: 'insert_enterprise_salesperson', kind: 'loseAnswer' })
+    await press(page, '提交')
+    await answerDialog(page, '可能已经成功')
+    await press(page, '提交')
+    await press(page, '已核对，已成功')
+    await told(page, '业务电话（3）')
+    expect(shop.sent('/insert_enterprise_salesperson')).toEqual([
+      {
+        enterpriseid: 'maker-1',
+        phonenum: '13611112222',
+        salespersonname: '高远',
+        salespersonimage: expect.stringMatching(/^http.*\/erp\/waste\/file\/[^?]+\.png$/),
+        salesperjobtitle: '经理',
+        responsibleregion: '浙西',
+      },
+    ])
+    await press(page, '查看更多>')
+    await expect(row(page, '高远')).toContainText('经理|浙西')
+    await row(page, '高远').getByText('13611112222').click()
+    expect(await shop.hostCalls()).toContainEqual({ operation: 'phoneCall', values: ['13611112222'] })
+  })
 })
 
 test('an enterprise’s tabs follow the scrolling and lead to their sections, and a card needs no photo', async ({

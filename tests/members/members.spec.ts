@@ -44,67 +44,82 @@ const onePixel = 'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M
 test('a member is added, found, sold to, given another grade and deleted', async ({ shop, page }) => {
   const name = '林&秋生'
   await shop.signIn()
-  await shop.open('ziliao_huiyuanguanli')
-  await pressTopmost(page, '新增会员')
-  await expect(page.getByLabel('会员卡号')).toHaveValue('100008')
-  await page.getByLabel('姓名').fill(name)
-  await page.getByLabel('联系电话').fill('137123456789')
-  await pressTopmost(page, '保存')
-  await answerDialog(page, '您输入的电话号码不正确')
-  await page.getByLabel('联系电话').fill('13712345678')
-  await pickRegion(shop, '浙江省', '湖州市', '安吉县')
-  await page
-    .locator('input[type=file]')
-    .setInputFiles({ name: 'card.png', mimeType: 'image/png', buffer: Buffer.from(onePixel, 'base64') })
-  await expect(page.locator('.picture-list img[src*=wasteRecyle]')).toBeVisible()
 
-  await page.getByLabel('会员卡号').fill('100001')
-  await pressTopmost(page, '保存')
-  await sees(page, '会员卡号已存在')
-  await page.getByLabel('会员卡号').fill('100008')
-  await pressTopmost(page, '保存并新增')
-  await expect(page.getByLabel('会员卡号')).toHaveValue('100009')
-  await expect(page.getByLabel('姓名')).toHaveValue('')
-  await expect(page.locator('.picture-list img')).toHaveCount(0)
-  const added = shop.sent('/Member/Add')[1]
-  expect(added).toMatchObject({
-    id: '',
-    memberGrade: '1',
-    departmentTag: 0,
-    cityText: '浙江省湖州市安吉县',
-    townCode: '',
-    regionId: '86-33/86-3305/86-330523',
+  await test.step('phone, region and picture are entered', async () => {
+    await shop.open('ziliao_huiyuanguanli')
+    await pressTopmost(page, '新增会员')
+    await expect(page.getByLabel('会员卡号')).toHaveValue('100008')
+    await page.getByLabel('姓名').fill(name)
+    await page.getByLabel('联系电话').fill('137123456789')
+    await pressTopmost(page, '保存')
+    await answerDialog(page, '您输入的电话号码不正确')
+    await page.getByLabel('联系电话').fill('13712345678')
+    await pickRegion(shop, '浙江省', '湖州市', '安吉县')
+    await page
+      .locator('input[type=file]')
+      .setInputFiles({ name: 'card.png', mimeType: 'image/png', buffer: Buffer.from(onePixel, 'base64') })
+    await expect(page.locator('.picture-list img[src*=wasteRecyle]')).toBeVisible()
+  })
+
+  const added = await test.step('a card number that is taken is refused, and the next form is empty', async () => {
+    await page.getByLabel('会员卡号').fill('100001')
+    await pressTopmost(page, '保存')
+    await sees(page, '会员卡号已存在')
+    await page.getByLabel('会员卡号').fill('100008')
+    await pressTopmost(page, '保存并新增')
+    await expect(page.getByLabel('会员卡号')).toHaveValue('100009')
+    await expect(page.getByLabel('姓名')).toHaveValue('')
+    await expect(page.locator('.picture-list img')).toHaveCount(0)
+    const added = shop.sent('/Member/Add')[1]
+    expect(added).toMatchObject({
+      id: '',
+      memberGrade: '1',
+      departmentTag: 0,
+      cityText: '浙江省湖州市安吉县',
+      townCode: '',
+      regionId: '86-33/86-3305/86-330523',
+    })
+    return added
   })
 
   const sale = await sellTo(shop, name)
-  await shop.open('ziliao_huiyuanguanli')
-  await page.getByPlaceholder('请输入会员联系电话').fill('1371234')
-  await page.keyboard.press('Enter')
-  await sees(page, '共 1 位会员')
-  await row(page, name).click()
-  await expect(line(page, '地区')).toContainText('浙江省/湖州市/安吉县')
-  await expect(line(page, '消费金额')).toContainText(`￥${sale.total.toFixed(2)}`)
-  await pressTopmost(page, '查看订单记录')
-  await expect(page.locator('.page-body li')).toHaveText([new RegExp(`${name}.*${sale.total.toFixed(2)}.*草甘膦水剂`)])
-  await page.goBack()
-  await pressTopmost(page, '查看退货记录')
-  await sees(page, '暂无数据')
-  expect(shop.sent('/OrderSaleReturn/List')).toMatchObject([{ storeMemberId: sale.partnerId }])
-  await page.goBack()
 
-  await pressTopmost(page, '编辑')
-  await page.getByText('金卡会员').click()
-  await pressTopmost(page, '保存')
-  await expect(page.locator('.member-heading')).toContainText('金卡会员')
-  expect(shop.sent('/Member/Edit')).toEqual([
-    { ...added, id: sale.partnerId, memberGrade: '3', memberGradeStr: '金卡会员', accountScore: String(sale.points) },
-  ])
+  await test.step('he is found with what he has bought', async () => {
+    await shop.open('ziliao_huiyuanguanli')
+    await page.getByPlaceholder('请输入会员联系电话').fill('1371234')
+    await page.keyboard.press('Enter')
+    await sees(page, '共 1 位会员')
+    await row(page, name).click()
+    await expect(line(page, '地区')).toContainText('浙江省/湖州市/安吉县')
+    await expect(line(page, '消费金额')).toContainText(`￥${sale.total.toFixed(2)}`)
+    await pressTopmost(page, '查看订单记录')
+    await expect(page.locator('.page-body li')).toHaveText([
+      new RegExp(`${name}.*${sale.total.toFixed(2)}.*草甘膦水剂`),
+    ])
+    await page.goBack()
+    await pressTopmost(page, '查看退货记录')
+    await sees(page, '暂无数据')
+    expect(shop.sent('/OrderSaleReturn/List')).toMatchObject([{ storeMemberId: sale.partnerId }])
+    await page.goBack()
+  })
 
-  await pressTopmost(page, '编辑')
-  await pressTopmost(page, '删除')
-  await pressTopmost(page, '是')
-  await answerDialog(page, '删除成功！')
-  await sees(page, '共 10 位会员')
+  await test.step('he is given another grade', async () => {
+    await pressTopmost(page, '编辑')
+    await page.getByText('金卡会员').click()
+    await pressTopmost(page, '保存')
+    await expect(page.locator('.member-heading')).toContainText('金卡会员')
+    expect(shop.sent('/Member/Edit')).toEqual([
+      { ...added, id: sale.partnerId, memberGrade: '3', memberGradeStr: '金卡会员', accountScore: String(sale.points) },
+    ])
+  })
+
+  await test.step('he is deleted', async () => {
+    await pressTopmost(page, '编辑')
+    await pressTopmost(page, '删除')
+    await pressTopmost(page, '是')
+    await answerDialog(page, '删除成功！')
+    await sees(page, '共 10 位会员')
+  })
 })
 
 test('a member who has not loaded cannot be saved, and keeps his type without the list of types', async ({

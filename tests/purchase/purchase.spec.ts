@@ -34,87 +34,102 @@ test('goods of two package levels come in with a gift, a discount and a deductio
   await shop.control('prepaySupplier', { id: 's-2', amount: 500 })
   await shop.signIn()
   await shop.store({ findFuncControl: [{ id: 'R_ERP_1034016' }] })
-  await shop.open('jinhuo_wyjh_xzhp')
-  await findGoods(page, 'cglsj')
-  await page.getByLabel('草甘膦水剂选择包装').click()
-  await page.getByText('*10箱/件').click()
-  await page.getByLabel('增加草甘膦水剂').click()
-  await findGoods(page, '尿素')
-  await page.getByRole('listitem').getByText('尿素').click()
-  await page.getByLabel('进货价：').fill('0')
-  await button(page, '确定').click()
-  await told(page, '请输入正确的商品价格!')
-  await page.getByLabel('进货价：').fill('90')
-  await page.getByLabel('数量：').fill('10')
-  await button(page, '确定').click()
-  await expect(row(page, '尿素')).toContainText('进货价格：90.00元')
-  await button(page, '下一步').click()
 
-  await page.getByPlaceholder('可输入供应商名称').fill('86002002')
-  await expect(page.getByRole('listitem')).toHaveCount(1)
-  await page.getByText('禾丰种业').click()
-  await giveAway(page, '草甘膦水剂', '劳保手套', '12')
-  await page.getByText('门店仓【默认】').click()
-  await page.getByText('东街仓库').click()
-  await button(page, '确定').click()
-  await submit(page)
-  await expect(page.getByText('农药商品的生产日期必填')).toBeVisible()
-  await button(page, '确定').click()
-  await row(page, '草甘膦水剂').getByRole('button', { name: '生产日期' }).click()
-  await page.getByRole('dialog').last().getByText('确定').click()
+  await test.step('two goods are picked, one of them by the case', async () => {
+    await shop.open('jinhuo_wyjh_xzhp')
+    await findGoods(page, 'cglsj')
+    await page.getByLabel('草甘膦水剂选择包装').click()
+    await page.getByText('*10箱/件').click()
+    await page.getByLabel('增加草甘膦水剂').click()
+    await findGoods(page, '尿素')
+    await page.getByRole('listitem').getByText('尿素').click()
+    await page.getByLabel('进货价：').fill('0')
+    await button(page, '确定').click()
+    await told(page, '请输入正确的商品价格!')
+    await page.getByLabel('进货价：').fill('90')
+    await page.getByLabel('数量：').fill('10')
+    await button(page, '确定').click()
+    await expect(row(page, '尿素')).toContainText('进货价格：90.00元')
+    await button(page, '下一步').click()
+  })
 
-  // The date outlives the change of another line.
-  await row(page, '尿素').getByText('尿素').click()
-  await page.getByLabel('数量：').fill('2.5')
-  await button(page, '是').click()
-  await field(page, '优惠金额').fill('25')
-  await page.getByRole('switch', { name: '账户金额抵扣' }).click()
-  await expect(field(page, '实付金额')).toHaveValue('1400.00')
-  await field(page, '实付金额').fill('1000')
-  await expect(page.getByText('欠款：400.00')).toBeVisible()
+  await test.step('supplier, gift, warehouse and production date are set', async () => {
+    await page.getByPlaceholder('可输入供应商名称').fill('86002002')
+    await expect(page.getByRole('listitem')).toHaveCount(1)
+    await page.getByText('禾丰种业').click()
+    await giveAway(page, '草甘膦水剂', '劳保手套', '12')
+    await page.getByText('门店仓【默认】').click()
+    await page.getByText('东街仓库').click()
+    await button(page, '确定').click()
+    await submit(page)
+    await expect(page.getByText('农药商品的生产日期必填')).toBeVisible()
+    await button(page, '确定').click()
+    await row(page, '草甘膦水剂').getByRole('button', { name: '生产日期' }).click()
+    await page.getByRole('dialog').last().getByText('确定').click()
+  })
+
+  await test.step('the money follows discount, balance and what is paid', async () => {
+    // The date outlives the change of another line.
+    await row(page, '尿素').getByText('尿素').click()
+    await page.getByLabel('数量：').fill('2.5')
+    await button(page, '是').click()
+    await field(page, '优惠金额').fill('25')
+    await page.getByRole('switch', { name: '账户金额抵扣' }).click()
+    await expect(field(page, '实付金额')).toHaveValue('1400.00')
+    await field(page, '实付金额').fill('1000')
+    await expect(page.getByText('欠款：400.00')).toBeVisible()
+  })
+
   const before = await shop.ledger()
   await submit(page)
   await told(page, '订单生成成功')
   await expect(page).toHaveURL(/#\/jinhuo_wyjh_xzhp$/)
   await expect(button(page, '下一步')).toBeDisabled()
 
-  expect(orders(shop)).toMatchObject([
-    {
-      storeSupplierId: 's-2',
-      totalAmount: 1925,
-      totalDiscountAmount: 25,
-      payAmount: 1900,
-      accountDeductibleAmount: 500,
-      supplierAccountAmount: 500,
-      actualPayAmount: 1000,
-      uppaidAmount: -400,
-      isFullDeduction: false,
-      orderTime: expect.stringMatching(/^\d{4}-\d\d-\d\d \d\d:\d\d:\d\d\.\d{1,3}$/),
-      orderPurchaseGoods: [
-        {
-          goodsId: '1002',
-          quantity: 1,
-          costPrice: 1700,
-          retailPrice: 2800,
-          expirationStartDate: expect.stringMatching(/ \d\d:\d\d$/),
-        },
-        { goodsName: '劳保手套', quantity: 12, isGift: true, costPrice: 0, retailPrice: 0 },
-        { goodsName: '尿素', quantity: 2.5, costPrice: 90, retailPrice: 110, qrCodeList: [''] },
-      ],
-    },
-  ])
-  const after = await shop.ledger()
-  const inStreet = ({ batches }: typeof after) =>
-    batches.filter(batch => batch.wareHouseId === 'ck-2').reduce((sum, batch) => sum + batch.count, 0)
-  expect(inStreet(after) - inStreet(before)).toBe(15.5)
-  expect(after.suppliers.find(({ id }) => id === 's-2')?.accountAmount).toBe(-400)
-  expect(after.documents).toMatchObject([{ kind: 'purchase', total: 1900, debt: 400 }])
-  expect(await shop.stored('gystext')).toBeNull()
+  await test.step('the order is sent as it was set', async () => {
+    expect(orders(shop)).toMatchObject([
+      {
+        storeSupplierId: 's-2',
+        totalAmount: 1925,
+        totalDiscountAmount: 25,
+        payAmount: 1900,
+        accountDeductibleAmount: 500,
+        supplierAccountAmount: 500,
+        actualPayAmount: 1000,
+        uppaidAmount: -400,
+        isFullDeduction: false,
+        orderTime: expect.stringMatching(/^\d{4}-\d\d-\d\d \d\d:\d\d:\d\d\.\d{1,3}$/),
+        orderPurchaseGoods: [
+          {
+            goodsId: '1002',
+            quantity: 1,
+            costPrice: 1700,
+            retailPrice: 2800,
+            expirationStartDate: expect.stringMatching(/ \d\d:\d\d$/),
+          },
+          { goodsName: '劳保手套', quantity: 12, isGift: true, costPrice: 0, retailPrice: 0 },
+          { goodsName: '尿素', quantity: 2.5, costPrice: 90, retailPrice: 110, qrCodeList: [''] },
+        ],
+      },
+    ])
+  })
 
-  await page.getByText('进货单据').click()
-  await row(page, '禾丰种业').getByText('1,000.00').click()
-  await expect(row(page, '劳保手套')).toContainText('（赠品）')
-  await expect(page.getByText('欠400元')).toBeVisible()
+  await test.step('stock and debt are booked', async () => {
+    const after = await shop.ledger()
+    const inStreet = ({ batches }: typeof after) =>
+      batches.filter(batch => batch.wareHouseId === 'ck-2').reduce((sum, batch) => sum + batch.count, 0)
+    expect(inStreet(after) - inStreet(before)).toBe(15.5)
+    expect(after.suppliers.find(({ id }) => id === 's-2')?.accountAmount).toBe(-400)
+    expect(after.documents).toMatchObject([{ kind: 'purchase', total: 1900, debt: 400 }])
+    expect(await shop.stored('gystext')).toBeNull()
+  })
+
+  await test.step('the stored purchase shows the gift and the debt', async () => {
+    await page.getByText('进货单据').click()
+    await row(page, '禾丰种业').getByText('1,000.00').click()
+    await expect(row(page, '劳保手套')).toContainText('（赠品）')
+    await expect(page.getByText('欠400元')).toBeVisible()
+  })
 })
 
 test('the money follows the lines, and a balance that covers all locks what is paid', async ({ shop, page }) => {

@@ -51,76 +51,89 @@ test.describe('at a terminal', () => {
   test.use({ device: 'desktopTerminal' })
 
   test('a deposit is paid back, printed, found in the flow and revoked', async ({ shop, page }) => {
-    await openPicker(shop)
-    await plus(page, HERBICIDE).click()
-    await page.getByText('押金单据').click()
-    await answerDialog(page, '确定要放弃订单吗？', '取消')
-    expect(await shop.stored('yajin_gwc')).toMatchObject([{ id: '1000', selectCount: 1 }])
-
-    await press(page, '下一步')
-    await expect(page.getByRole('listitem')).toHaveText([/\[匿名\]/, /陈大山10\.00/])
-    await page.getByRole('button', { name: '陈大山' }).click()
-    await field(page, '实退押金').fill('10.01')
-    await submitOrder(page)
-    await told(page, '实退押金不能大于所选择会员总押金')
-
-    // A scan leads through the picker's dialog and back; the changed cart replaces what was typed.
-    await shop.store({ QRLimit: true })
-    await page.route('**/UUIDByUrl', route => route.fulfill({ json: { code: 1, data: { uuiD11: 'guid-1010' } } }))
-    await shop.scans(`http://trace.demo/q?c=${'666'.padStart(32, '0')}`)
-    await told(page, '已经被列入黑名单')
-    await typeLine(page, /押金/, '0')
-    await press(page, '确定')
-    await told(page, '请输入正确的押金!')
-    await typeLine(page, /押金/, '1.5')
-    await press(page, '确定')
-    await press(page, '下一步')
-    await expect(field(page, '实退押金')).toHaveValue('3.50')
-    await field(page, '实退押金').fill('1')
-    await row(page, HERBICIDE).getByRole('button').first().click()
-    await typeLine(page, /数量/, '2.5')
-    await press(page, '是')
-    await expect(field(page, '实退押金')).toHaveValue('6.50')
-    await field(page, '实退押金').fill('7')
-    await page.getByRole('button', { name: '剩余押金' }).click()
-    await told(page, '[匿名]')
-    await goBack(page)
-    await told(page, '实退（多退 0.50 元）')
-    await submitOrder(page)
-    await told(page, '订单生成成功')
-    await expect(button(page, '下一步')).toBeDisabled()
-
-    const [{ id, ...sent }] = refunds(shop)
-    expect(sent).toMatchObject({
-      ...{ storeMemberId: 'm-1', totalAmount: '6.50', actualAmount: '7' },
-      depositGoods: [
-        { goodsId: '1000', quantity: '2.500', deposit: 2, depositAmount: 5 },
-        { goodsId: '1010', quantity: 1, deposit: 1.5 },
-      ],
+    await test.step('the picker keeps its cart when the clerk stays', async () => {
+      await openPicker(shop)
+      await plus(page, HERBICIDE).click()
+      await page.getByText('押金单据').click()
+      await answerDialog(page, '确定要放弃订单吗？', '取消')
+      expect(await shop.stored('yajin_gwc')).toMatchObject([{ id: '1000', selectCount: 1 }])
     })
-    await expect.poll(() => orders(shop)).toMatchObject([{ id, giver: '陈大山', actualTotalFee: 0 }])
-    expect(await heldBy(shop)).toBe(3)
 
-    await page.getByText('押金流水').click()
-    await expect(row(page, '收押金')).toContainText('10.00')
-    const menuAllList: { id: string }[] = await shop.stored('menuAllList')
-    await shop.store({ menuAllList: menuAllList.map(top => ({ ...top, disabled: top.id === 'R_ERP_1005' })) })
-    await row(page, '收押金').getByText('陈大山').click()
-    await expect(page).toHaveURL(/yajin_liushui/)
-    await shop.store({ menuAllList })
-    await row(page, '退押金').getByText('陈大山').click()
-    await press(page, '打印')
-    await expect.poll(shop.printed).toEqual([expect.stringMatching(new RegExp(`退押金小票.*${OTHER}.*7\\.00`, 's'))])
-    await expect(button(page, '撤销订单')).toHaveCount(0)
-    await goBack(page)
-    await page.getByText('押金单据').click()
-    await row(page, '应退 6.50').getByText('陈大山').click()
-    await told(page, '退款时间')
-    await press(page, '撤销订单')
-    await answerDialog(page, '确定要撤销该订单吗？')
-    await told(page, '撤销成功')
-    await expect(page).toHaveURL(/yajin_danju/)
-    expect([await heldBy(shop), await orders(shop)]).toEqual([10, []])
+    await test.step('no more than the member has paid goes back', async () => {
+      await press(page, '下一步')
+      await expect(page.getByRole('listitem')).toHaveText([/\[匿名\]/, /陈大山10\.00/])
+      await page.getByRole('button', { name: '陈大山' }).click()
+      await field(page, '实退押金').fill('10.01')
+      await submitOrder(page)
+      await told(page, '实退押金不能大于所选择会员总押金')
+    })
+
+    await test.step('a changed cart replaces the typed amount', async () => {
+      // A scan leads through the picker's dialog and back; the changed cart replaces what was typed.
+      await shop.store({ QRLimit: true })
+      await page.route('**/UUIDByUrl', route => route.fulfill({ json: { code: 1, data: { uuiD11: 'guid-1010' } } }))
+      await shop.scans(`http://trace.demo/q?c=${'666'.padStart(32, '0')}`)
+      await told(page, '已经被列入黑名单')
+      await typeLine(page, /押金/, '0')
+      await press(page, '确定')
+      await told(page, '请输入正确的押金!')
+      await typeLine(page, /押金/, '1.5')
+      await press(page, '确定')
+      await press(page, '下一步')
+      await expect(field(page, '实退押金')).toHaveValue('3.50')
+      await field(page, '实退押金').fill('1')
+      await row(page, HERBICIDE).getByRole('button').first().click()
+      await typeLine(page, /数量/, '2.5')
+      await press(page, '是')
+      await expect(field(page, '实退押金')).toHaveValue('6.50')
+      await field(page, '实退押金').fill('7')
+      await page.getByRole('button', { name: '剩余押金' }).click()
+      await told(page, '[匿名]')
+      await goBack(page)
+      await told(page, '实退（多退 0.50 元）')
+      await submitOrder(page)
+      await told(page, '订单生成成功')
+      await expect(button(page, '下一步')).toBeDisabled()
+    })
+
+    await test.step('the refund and its collection order are sent', async () => {
+      const [{ id, ...sent }] = refunds(shop)
+      expect(sent).toMatchObject({
+        ...{ storeMemberId: 'm-1', totalAmount: '6.50', actualAmount: '7' },
+        depositGoods: [
+          { goodsId: '1000', quantity: '2.500', deposit: 2, depositAmount: 5 },
+          { goodsId: '1010', quantity: 1, deposit: 1.5 },
+        ],
+      })
+      await expect.poll(() => orders(shop)).toMatchObject([{ id, giver: '陈大山', actualTotalFee: 0 }])
+      expect(await heldBy(shop)).toBe(3)
+    })
+
+    await test.step('it is found in the flow, and printed', async () => {
+      await page.getByText('押金流水').click()
+      await expect(row(page, '收押金')).toContainText('10.00')
+      const menuAllList: { id: string }[] = await shop.stored('menuAllList')
+      await shop.store({ menuAllList: menuAllList.map(top => ({ ...top, disabled: top.id === 'R_ERP_1005' })) })
+      await row(page, '收押金').getByText('陈大山').click()
+      await expect(page).toHaveURL(/yajin_liushui/)
+      await shop.store({ menuAllList })
+      await row(page, '退押金').getByText('陈大山').click()
+      await press(page, '打印')
+      await expect.poll(shop.printed).toEqual([expect.stringMatching(new RegExp(`退押金小票.*${OTHER}.*7\\.00`, 's'))])
+      await expect(button(page, '撤销订单')).toHaveCount(0)
+    })
+
+    await test.step('it is revoked', async () => {
+      await goBack(page)
+      await page.getByText('押金单据').click()
+      await row(page, '应退 6.50').getByText('陈大山').click()
+      await told(page, '退款时间')
+      await press(page, '撤销订单')
+      await answerDialog(page, '确定要撤销该订单吗？')
+      await told(page, '撤销成功')
+      await expect(page).toHaveURL(/yajin_danju/)
+      expect([await heldBy(shop), await orders(shop)]).toEqual([10, []])
+    })
   })
 })
 

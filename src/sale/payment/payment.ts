@@ -79,7 +79,7 @@ export type Payment =
   | { phase: 'unreported'; sale: Payable }
   /** A cash sale was sent, and nothing came back. */
   | { phase: 'unanswered'; sale: Payable; reason?: string }
-  /** The same, but it cannot be sent again: the clerk has to look whether it stands. */
+  /** A cash sale was sent, nothing came back, and it cannot be sent again: the clerk has to look whether it stands. */
   | { phase: 'unchecked'; sale: Payable }
   /** Paid, but the server has not said that it is booked. */
   | { phase: 'unbooked'; sale: Payable; reason?: string }
