@@ -30,9 +30,9 @@ test('purchases are narrowed to the supplier whose page opened them, or to a pic
 
   await page.getByRole('button', { name: '筛选' }).click()
   await page.getByText('农药', { exact: true }).click()
-  await button(page, '供应商：').click()
+  await button(page, /^供应商：/).click()
   await page.getByText('浙北农资批发部').click()
-  await expect(button(page, '供应商：')).toHaveText('浙北农资批发部')
+  await expect(button(page, /^供应商：/)).toHaveText('浙北农资批发部')
   await expect(rows(page)).toHaveText([/禾丰种业/])
   await button(page, '查 询').click()
   await expect(rows(page)).toHaveText([/浙北农资批发部/])

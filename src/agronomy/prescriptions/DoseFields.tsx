@@ -90,13 +90,7 @@ export function DoseFields({ line, change, isChecked, keepsMethods }: Props) {
       </Field>
       <Field label="注意事项">
         <span className="field-with-button">
-          <TextArea
-            aria-label="注意事项"
-            rows={1}
-            autoSize
-            value={line.useContent ?? ''}
-            onChange={useContent => change({ useContent })}
-          />
+          <TextArea rows={1} autoSize value={line.useContent ?? ''} onChange={useContent => change({ useContent })} />
           <Button onClick={() => void pickRecentNote()}>最近</Button>
         </span>
       </Field>
