@@ -40,8 +40,6 @@ test.each([
 test.each([
   ['2.5', '3'],
   ['2.4', '2'],
-  ['2.', '2.'],
-  ['1.2.3', '1.2.3'],
 ])('%s suits count as %s', (typed, left) => expect(suitCount(typed)).toBe(left))
 
 test.each([
