@@ -46,7 +46,7 @@ test('a typed sale is corrected with the picker and written, and the same text a
   await line(page, '草甘膦水剂').getByRole('button', { name: '选择商品' }).click()
   await expect(row(page, '草铵膦可溶液剂')).toBeVisible()
   await page.goBack()
-  await line(page, '草甘膦水剂').getByLabel('单价').fill('1,5')
+  await line(page, '草甘膦水剂').getByLabel('单价').fill('')
   await press(page, '写入台账')
   await told(page, '请输入正确的单价')
   await line(page, '草甘膦水剂').getByLabel('单价').fill('13.5')

@@ -90,10 +90,11 @@ const withPayment = (settings: GoodsSettingsForm, mustPayOnline: boolean): Goods
 const settingsDialog = (mustPayOnline: boolean): Pick<FormDialog<GoodsSettingsForm>, 'checks' | 'children'> => ({
   checks: settingsChecks,
   children(form, change) {
-    const number = (name: 'stockQuantity' | 'memberPrice' | 'goodsSort', label: string, decimals: number) => (
+    const number = (name: 'stockQuantity' | 'memberPrice' | 'goodsSort', label: string) => (
       <Field label={label}>
         <NumberInput
-          decimals={decimals}
+          decimals={Infinity}
+          keepsZeros
           maxLength={10}
           placeholder={`请输入${label}`}
           value={String(form[name] || '')}
@@ -108,14 +109,14 @@ const settingsDialog = (mustPayOnline: boolean): Pick<FormDialog<GoodsSettingsFo
     )
     return (
       <>
-        {number('stockQuantity', '库存量', 0)}
-        {number('memberPrice', '微店售价', Infinity)}
+        {number('stockQuantity', '库存量')}
+        {number('memberPrice', '微店售价')}
         {form.isAllGoods ? (
           <p className="soft">
             将添加本店的全部商品，不只是当前搜索或筛选出的。全部添加不改价：每件商品仍按列表中的售价上架。
           </p>
         ) : (
-          number('goodsSort', '销售排序', 0)
+          number('goodsSort', '销售排序')
         )}
         {way('isOnLinePay', '在线支付', mustPayOnline)}
         {way('isSigningPay', '货到付款')}

@@ -73,6 +73,17 @@ test('an untouched goods is saved as it came, with its levels in order and its u
   expect(rest).toEqual({ targetStoreId: 'store', maxImgUrl: 'https://elsewhere/own.png' })
 })
 
+test('a price that was set through its discount is saved as text', () => {
+  const [first, ...others] = copyForm(offered).levels
+  const prices = { ...first.prices, memberPrice: '8.00', tradePrice: '7.50' }
+  const levels = [{ ...first, prices, setByDiscount: { memberPrice: true } }, ...others]
+  const expected = { memberPrice: '8.00', tradePrice: 7.5 }
+  expect(copyBody({ ...copyForm(offered), levels }, '', '/erp/').goods.diffFields[0]).toMatchObject({
+    ...expected,
+    goodsPrice: expected,
+  })
+})
+
 test('a copied picture is saved by its name, and without any picture the record keeps its own', () => {
   const form = copyForm(offered, '/erp/Goods/copy.png')
   expect(copyBody(form, '', '/erp/')).toMatchObject({ goods: { maxImgUrl: 'Goods/copy.png' }, maxImgUrl: form.picture })

@@ -16,7 +16,7 @@ export function NumberInput(props: NumberInputProps) {
   const field = useRef<HTMLInputElement>(null)
   const isUntouched = useSelected(field)
   const [typed, setTyped] = useState('')
-  /** A Chinese keyboard would write its text once more if it was corrected under its hands. */
+  /** What a Chinese keyboard is still composing. Corrected before that is done, it would be written twice. */
   const [composed, setComposed] = useState<string>()
   const shown = numberOf(typed) === value ? typed : value
   // The page may fill the field anew once it was entered, as with what is left to pay.
