@@ -1,5 +1,5 @@
 import { Button, TextArea } from 'antd-mobile'
-import { whole } from '../../core/input/typedNumber'
+import { uncut, whole } from '../../core/input/typedNumber'
 import { toast } from '../../core/tell'
 import { usageText } from '../../sale/prescription/prescription'
 import type { Dose, MedicationLine } from '../../sale/prescription/records'
@@ -15,7 +15,7 @@ import { getStoreRecipeListByGoodsId } from './requests'
 interface Props {
   line: MedicationLine
   change(edited: Partial<Dose>): void
-  /** A third decimal is not cut, for a dialog that tells of it. */
+  /** For a dialog that tells of a wrong amount. */
   isChecked?: boolean
   /** The methods are the prescription's. */
   keepsMethods?: boolean
@@ -31,7 +31,7 @@ export function DoseFields({ line, change, isChecked, keepsMethods }: Props) {
   const amount = (name: 'vol' | 'purchaseVol', label: string) => (
     <NumberInput
       aria-label={label}
-      decimals={isChecked ? Infinity : 2}
+      {...(isChecked && uncut)}
       value={String(line[name] ?? '')}
       onChange={typed => change({ [name]: typed })}
     />

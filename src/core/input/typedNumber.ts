@@ -1,6 +1,7 @@
+/** What gets into a number field: digits, one point, and a minus where the form makes something of it. */
 import { writtenNumber } from '../values/money'
 
-/** What a number field takes beside digits. */
+/** What differs from field to field. */
 export interface NumberShape {
   /** Further decimals are cut; two unless it is said. */
   decimals?: number
@@ -12,6 +13,9 @@ export interface NumberShape {
 
 /** The shape of points, days and all else that is counted in ones. */
 export const whole: NumberShape = { decimals: 0 }
+
+/** For a form that tells of each wrong number by itself. */
+export const uncut: NumberShape = { decimals: Infinity, signed: true, keepsZeros: true }
 
 const fullWidthOffset = 0xfee0
 

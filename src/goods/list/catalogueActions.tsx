@@ -1,3 +1,4 @@
+import { uncut } from '../../core/input/typedNumber'
 import { open, reload } from '../../core/navigation/address'
 import { $http } from '../../core/servers/server'
 import { alert, confirm, lostMsg, success } from '../../core/tell'
@@ -34,7 +35,7 @@ async function setUnifiedDiscount() {
         />
         <Field label="统一折扣：">
           <NumberInput
-            keepsZeros
+            {...uncut}
             placeholder="请输入折扣"
             value={discount}
             onChange={discount => change({ discount })}

@@ -1,5 +1,6 @@
 import { accountKeys } from '../../account/keys'
 import { isCounting } from '../../core/input/patterns'
+import { uncut } from '../../core/input/typedNumber'
 import { back } from '../../core/navigation/address'
 import { $http } from '../../core/servers/server'
 import { lostMsg, success } from '../../core/tell'
@@ -30,7 +31,7 @@ export default function PointsSettings() {
         <div className="card narrow">
           <Field label="1 元 =">
             <span className="field-with-button">
-              <NumberInput keepsZeros value={scoreScale} onChange={scoreScale => change({ scoreScale })} />
+              <NumberInput {...uncut} value={scoreScale} onChange={scoreScale => change({ scoreScale })} />
               <span>积分</span>
             </span>
           </Field>

@@ -1,4 +1,5 @@
 import { useEffect, useRef } from 'react'
+import { uncut } from '../../core/input/typedNumber'
 import { ifSoon } from '../../core/navigation/visit'
 import { book } from '../../core/servers/book'
 import { $http, orElse } from '../../core/servers/server'
@@ -57,7 +58,7 @@ export function usePlatformExchange(reload: () => unknown) {
           </div>
           {numberFields(fields, change)('score', '* 兑换数量：', {
             placeholder: '请输入兑换数量',
-            keepsZeros: true,
+            ...uncut,
             autoFocus: true,
             onChange: score => change({ score, ...(score && { worth: converted(score, ratio) }) }),
           })}

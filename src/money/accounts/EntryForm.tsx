@@ -1,6 +1,7 @@
 /** The four forms that add an entry: to a picked holder's account or to the one handed over, of members or suppliers. */
 
 import { type MutableRefObject, type ReactNode, useEffect, useRef, useState } from 'react'
+import { uncut } from '../../core/input/typedNumber'
 import { back, replace } from '../../core/navigation/address'
 import { book } from '../../core/servers/book'
 import { loading, lostMsg, success, toast } from '../../core/tell'
@@ -156,8 +157,7 @@ export function EntryForm({ holder, account, save = postAtOnce, onEdit, children
         )}
         {choice('type', '账款类型', pickType)}
         {numberFields(fields, change)('amount', '账款金额（元）*', {
-          // A third decimal or a fraction is refused, not cut.
-          decimals: Infinity,
+          ...uncut,
           className: marked.amount ? 'wrong' : '',
           placeholder: account ? '请输入金额' : '请输入整数金额',
         })}

@@ -1,4 +1,5 @@
 import { TextArea } from 'antd-mobile'
+import { uncut } from '../../core/input/typedNumber'
 import { kept } from '../../core/keys'
 import { newestOf } from '../../core/records'
 import { $http, $list, type RequestFailure } from '../../core/servers/server'
@@ -93,8 +94,7 @@ const settingsDialog = (mustPayOnline: boolean): Pick<FormDialog<GoodsSettingsFo
     const number = (name: 'stockQuantity' | 'memberPrice' | 'goodsSort', label: string) => (
       <Field label={label}>
         <NumberInput
-          decimals={Infinity}
-          keepsZeros
+          {...uncut}
           maxLength={10}
           placeholder={`请输入${label}`}
           value={String(form[name] || '')}

@@ -1,5 +1,6 @@
 import { NoticeBar } from 'antd-mobile'
 import { mayPurchase } from '../../account/menu'
+import { uncut } from '../../core/input/typedNumber'
 import { open, reload } from '../../core/navigation/address'
 import { $http } from '../../core/servers/server'
 import { confirm, lostMsg, success, toast, yesOrNo } from '../../core/tell'
@@ -54,8 +55,7 @@ export default function PurchaseDefaults() {
             <Field label={label} key={name}>
               <span className="field-with-button">
                 <NumberInput
-                  decimals={Infinity}
-                  signed
+                  {...uncut}
                   value={fields[name]}
                   onChange={typed =>
                     change({ [name]: typed, warnings: { ...warnings, [name]: warningOf(name, typed) } })

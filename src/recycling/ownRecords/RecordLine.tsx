@@ -1,3 +1,4 @@
+import { uncut } from '../../core/input/typedNumber'
 import { words } from '../../core/values/words'
 import { RowButton } from '../../ui/buttons'
 import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
@@ -20,6 +21,7 @@ export function RecordLine({ line, change, wrong, feeUnit, onDelete }: Props) {
   const title = `固废回收（${line.number}）`
   const number = numberFields(line, change)
   const typed = (name: Props['wrong'], placeholder: string) => ({
+    ...uncut,
     placeholder,
     maxLength: 11,
     className: name === wrong ? 'wrong' : undefined,
@@ -61,7 +63,7 @@ export function RecordLine({ line, change, wrong, feeUnit, onDelete }: Props) {
       <Field label="默认单价(元) *">
         <NumberInput disabled placeholder={`请输入默认单价${feeUnit}`} value={words`${line.defaultFee}`} />
       </Field>
-      {number('actualFee', '实际单价(元) *', { decimals: Infinity, ...typed('actualFee', `请输入实际单价${feeUnit}`) })}
+      {number('actualFee', '实际单价(元) *', typed('actualFee', `请输入实际单价${feeUnit}`))}
     </section>
   )
 }

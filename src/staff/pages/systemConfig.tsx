@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
 import { accountKeys } from '../../account/keys'
 import { isCounting } from '../../core/input/patterns'
+import { uncut } from '../../core/input/typedNumber'
 import { kept } from '../../core/keys'
 import { back, isLeaving } from '../../core/navigation/address'
 import { visitSignal } from '../../core/navigation/visit'
@@ -94,7 +95,7 @@ export default function SystemParameters() {
       </div>
       <div className="card narrow">
         <Field label="积分兑换比例">
-          <NumberInput keepsZeros value={ratio} onChange={setRatio} />
+          <NumberInput {...uncut} value={ratio} onChange={setRatio} />
         </Field>
         <div className="soft">多少会员积分兑换 1 个平台积分</div>
       </div>

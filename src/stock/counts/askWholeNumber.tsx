@@ -1,3 +1,4 @@
+import { uncut } from '../../core/input/typedNumber'
 import { alert } from '../../core/tell'
 import { Field } from '../../ui/forms/Field'
 import { openForm } from '../../ui/forms/formDialog'
@@ -29,7 +30,7 @@ export async function askWholeNumber({ title, subject, label, value = '', whenEm
       <>
         {subject && <p className="soft">{subject}</p>}
         <Field label={label}>
-          <NumberInput autoFocus keepsZeros value={typed} onChange={typed => change({ typed })} {...input} />
+          <NumberInput autoFocus {...uncut} value={typed} onChange={typed => change({ typed })} {...input} />
         </Field>
       </>
     ),

@@ -1,3 +1,4 @@
+import { uncut } from '../../core/input/typedNumber'
 /** The lines of the store's forms. */
 
 import { Button } from 'antd-mobile'
@@ -43,7 +44,6 @@ const looks: Record<TypedName, Look> = {
   remark: ['备注', '请填写备注', 30],
 }
 
-/** Further decimals are not cut: the form tells of them. */
 const numbers: TypedName[] = ['employeesNumber', 'registerMoney', 'stockArea', 'businessArea']
 
 /** A form may have words of its own for some empty fields. */
@@ -55,7 +55,7 @@ function TypedInput({ name, fields, change, placeholders, onFocus, onBlur }: Lin
   const [, placeholder, maxLength, keys] = looks[name]
   const look = { placeholder: placeholders?.[name] ?? placeholder, maxLength, onFocus, onBlur }
   const input = { ...look, value: fields[name], onChange: (typed: string) => change({ [name]: typed }) }
-  return numbers.includes(name) ? <NumberInput {...input} decimals={Infinity} /> : <TextInput {...input} {...keys} />
+  return numbers.includes(name) ? <NumberInput {...input} {...uncut} /> : <TextInput {...input} {...keys} />
 }
 
 /** On a phone these need the whole line to be read in full. */
