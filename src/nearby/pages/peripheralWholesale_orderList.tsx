@@ -5,13 +5,22 @@ import { confirm, passes, success } from '../../core/tell'
 import { toThousands } from '../../core/values/money'
 import { words } from '../../core/values/words'
 import { DocumentCard, type DocumentRows, documentTable, type ListedDocument } from '../../documents/list/DocumentRow'
+import { StateTag } from '../../documents/Stamp'
 import { FilterBar } from '../../ui/lists/FilterBar'
 import { PagedList } from '../../ui/lists/PagedList'
 import { SearchLine, searchedBy } from '../../ui/lists/SearchLine'
 import { useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
 import { noFilter, type OrderQuery, orderFilters, queryBody, queryChecks } from '../orders/orderQuery'
-import { awaitsPayment, isOnItsWay, isRunning, listedLabel, payLabel, shippingLabel } from '../orders/states'
+import {
+  awaitsPayment,
+  isOnItsWay,
+  isRunning,
+  listedLabel,
+  orderStates,
+  payLabel,
+  shippingLabel,
+} from '../orders/states'
 import { toPay } from '../orders/toPay'
 import type { PeripheralOrderRecord } from '../records'
 import { buyerId, buyerUrl } from '../requests'
@@ -61,10 +70,19 @@ export default function NearbyOrders() {
   const rows: DocumentRows<Row> = {
     partner: { label: '店铺', of: order => order.storeName },
     amount: { label: '金额', figure: order => order.orderTotalAmount },
-    subject: { label: '订单号 / 商品', of: order => words`${order.orderNo} ${order.goodsNameList}` },
+    subject: { label: '商品 / 订单号', of: order => words`${order.goodsNameList} ${order.orderNo}` },
     note: {
       label: '状态',
-      of: order => [listedLabel(order), isOnItsWay(order) && shippingLabel(order)].filter(Boolean).join(' · '),
+      of: order => (
+        <>
+          {isOnItsWay(order) && shippingLabel(order)}{' '}
+          <StateTag
+            text={listedLabel(order)}
+            isDone={order.orderStatus === orderStates.done}
+            isCancelled={order.orderStatus === orderStates.cancelled}
+          />
+        </>
+      ),
     },
     onOpen: ({ id }) => open('peripheralWholesale_orderDetail', { id }),
     actions: order =>

@@ -1,9 +1,7 @@
-import { Tag } from 'antd-mobile'
+import { StateTag } from '../../documents/Stamp'
 
 /** Marks an order or a delivery that has come to its end. */
 export const EndStamp = ({ isDone, isCancelled }: Record<'isDone' | 'isCancelled', boolean>) =>
   isDone || isCancelled ? (
-    <Tag color={isDone ? 'primary' : 'danger'} fill="outline">
-      {isDone ? '已完成' : '已取消'}
-    </Tag>
+    <StateTag text={isDone ? '已完成' : '已取消'} isDone={isDone} isCancelled={isCancelled} />
   ) : null

@@ -7,13 +7,14 @@ import { $list } from '../../core/servers/server'
 import { words } from '../../core/values/words'
 import { DocumentList } from '../../documents/list/DocumentList'
 import { lastMonths } from '../../documents/list/filters'
+import { StateTag } from '../../documents/Stamp'
 import { type Days, daysFilter } from '../../ui/lists/DateQuery'
 import { buttonsFilter, selectFilter, textFilter } from '../../ui/lists/filters'
 import { listMessages, pulledAsShown, useServerList } from '../../ui/lists/useServerList'
 import { useSideList } from '../../ui/useAnswer'
 import { actions } from './actions'
 import { useDesk } from './desk'
-import type { OnlineOrderRecord } from './records'
+import { type OnlineOrderRecord, orderStates } from './records'
 import { partnerName, rowActions, standingLines } from './rules'
 import { StateBar } from './StateBar'
 import { amountDue, unlessUnpaidInWebShop } from './settlement'
@@ -108,9 +109,21 @@ export function OrderList({ title, orderChannel, detailPage }: Props) {
       reset={reset}
       rows={{
         partner: { label: orderChannel === 1 ? '往来店铺' : '农户', of: partnerOf },
-        subject: { label: '订单号 / 商品', of: row => words`${row.order.orderNo} ${row.goodsNameList}` },
+        subject: { label: '商品 / 订单号', of: row => words`${row.goodsNameList} ${row.order.orderNo}` },
         amount: hidesPrices ? undefined : { label: '金额', figure: ({ order }) => amountDue(order, 'list') },
-        note: { label: '状态', of: ({ order }) => [kindOf(order), order.orderStateName].filter(Boolean).join(' · ') },
+        note: {
+          label: '状态',
+          of: ({ order }) => (
+            <>
+              {kindOf(order)}{' '}
+              <StateTag
+                text={order.orderStateName}
+                isDone={order.orderState === orderStates.done}
+                isCancelled={order.orderState === orderStates.cancelled}
+              />
+            </>
+          ),
+        },
         onOpen: ({ order }) => openOrderDetail(order),
         actions: buttonsOf,
       }}
