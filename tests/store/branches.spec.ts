@@ -79,7 +79,7 @@ test('a branch sees costs only while its head grants that, and never on a guess'
     const asked = page.waitForResponse(/Member\/GetAll$/)
     await shop.open('zijin_caiwubaobiao')
     await asked
-    await expect(page.getByText('0.00 笔')).toHaveCount(2)
+    await expect(page.getByText('0 笔')).toHaveCount(2)
     await expect(page.locator('.busy')).toHaveCount(0)
   }
   const cost = fact(page, '成本')

@@ -30,7 +30,7 @@ export default function MemberMoney() {
   const money = (field: keyof MemberMoneyStatistics) => (sums ? yuanText(sums[field] ?? 0) : '￥')
   return (
     <TimeFrameReport title="财务报表2" report={report} branches={branches}>
-      <Figures lead={['实收金额', money('money')]} figures={[['欠款金额', money('notMoney')]]} />
+      <Figures leads={[['实收金额', money('money')]]} figures={[['欠款金额', money('notMoney')]]} />
       <Figures
         figures={[
           ['预存款金额', money('accountAmount')],

@@ -5,7 +5,7 @@ import { MenuTabs } from '../../account/MenuTabs'
 import { open } from '../../core/navigation/address'
 import { $http, $record } from '../../core/servers/server'
 import { alert } from '../../core/tell'
-import { toThousands } from '../../core/values/money'
+import { ToQuit } from '../../core/values/money'
 import { TitleButton } from '../../ui/buttons'
 import { DateQuery, thisMonth } from '../../ui/lists/DateQuery'
 import { useQuery } from '../../ui/lists/useQuery'
@@ -42,7 +42,7 @@ export default function FinancialReport() {
   const range = useQuery(thisMonth(), report.ask)
 
   const sums = report.answer?.data
-  const countText = (count?: number | null) => (sums ? `${toThousands(count)} 笔` : MISSING)
+  const countText = (count?: number | null) => (sums ? `${ToQuit(count)} 笔` : MISSING)
   const openDetails = () =>
     open('zijin_caiwubaobiao_maoximinglibiao', {
       brachStoreId: report.query.branchId,
@@ -59,17 +59,19 @@ export default function FinancialReport() {
       foot={<MenuTabs of="R_ERP_1006" />}
     >
       <Figures
-        lead={['实际销售额（已扣退货）', yuanText(sums?.totalActualSales)]}
+        leads={[
+          ['实际销售额（已扣退货）', yuanText(sums?.totalActualSales)],
+          showCostPrice && ['销售利润（已扣退货）', yuanText(sums?.salesProfit)],
+        ]}
         figures={[
           ['销售总额', yuanText(sums?.totalSales)],
           ['销售退货', yuanText(sums?.salesReturnAmount)],
           ['销售笔数', countText(sums?.actualSalesVolume)],
-          showCostPrice && ['销售利润（已扣退货）', yuanText(sums?.salesProfit)],
         ]}
       />
       <Figures
-        lead={showCostPrice && ['实际进货成本', yuanText(sums?.actualPurchaseCost)]}
         figures={[
+          showCostPrice && ['实际进货成本', yuanText(sums?.actualPurchaseCost)],
           showCostPrice && ['进货总成本', yuanText(sums?.totalPurchaseCost)],
           showCostPrice && ['进货退货', yuanText(sums?.amountOfGoodsReturned)],
           ['进货笔数', countText(sums?.actualQuantityPurchased)],

@@ -3,13 +3,19 @@ import './Figures.css'
 
 type Line = [label: string, value: ReactNode]
 
-/** A card of figures that belong together; `lead` is the one that matters, and stands large. `false` is no figure. */
-export const Figures = ({ lead, figures }: { lead?: Line | false; figures: (Line | false | undefined)[] }) => (
+interface Props {
+  /** What matters: it comes first, and stands large. */
+  leads?: (Line | false | undefined)[]
+  figures: (Line | false | undefined)[]
+}
+
+/** A card of figures that belong together. `false` is no figure. */
+export const Figures = ({ leads = [], figures }: Props) => (
   <dl className="card figures">
-    {[lead, ...figures]
+    {[...leads, ...figures]
       .filter((line): line is Line => Boolean(line))
       .map(line => (
-        <div key={line[0]} className={line === lead ? 'lead' : undefined}>
+        <div key={line[0]} className={leads.includes(line) ? 'lead' : undefined}>
           <dt className="soft">{line[0]}</dt>
           <dd className="number">{line[1]}</dd>
         </div>
