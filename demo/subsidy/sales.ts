@@ -8,7 +8,7 @@ import { type Actions, goodsRow, holds, ownId, ownOrder } from './actions'
 
 const returnedOf = (sale: SubsidySale) => sumOf(sale.lines, line => line.returnAmount)
 
-const keptAmount = (sales: SubsidySale[]) => sumOf(sales.filter(stands), sale => sale.totalAmount - returnedOf(sale))
+const soldAmount = (sales: SubsidySale[]) => sumOf(sales.filter(stands), sale => sale.totalAmount)
 
 const saleRow = (world: World, sale: SubsidySale) => ({
   ...only(
@@ -56,7 +56,7 @@ export const saleActions: Actions = {
     return page(
       found.map(sale => saleRow(world, sale)),
       { pageIndex: body.pageIndex, pageSize: Number(body.pageSize) },
-      { allTotalAmoun: keptAmount(own), totalAmount: keptAmount(found) },
+      { allTotalAmoun: soldAmount(own), totalAmount: soldAmount(found) },
     )
   },
 

@@ -1,6 +1,6 @@
 /** The partial return of a subsidised sale, always in the units that it was sold by. */
 import type { Check } from '../../core/input/checks'
-import { decimal, toMoney } from '../../core/values/money'
+import { toMoney } from '../../core/values/money'
 import { words } from '../../core/values/words'
 import { fen, hundredths, isSmallUnit, lineAmount, quantityRule, sum, withoutDust } from '../amounts'
 import type { ReturnLine, SettledLine, SubsidyOrderLine, SubsidySaleOrder } from '../records'
@@ -78,10 +78,6 @@ export const stillPaid = (lines: SubsidyOrderLine[]) =>
       }),
     ),
   )
-
-/** What a farmer has paid for the goods that he still has, by the row of a list, which comes without the lines. */
-export const keptAmount = ({ totalAmount, totalReturnAmount }: SubsidySaleOrder) =>
-  decimal(totalAmount).minus(decimal(totalReturnAmount))
 
 export const returnRequest = ({ selectedGoods, orderDetail }: ReturnOrderInfo, comm: string) => ({
   id: orderDetail?.id,

@@ -9,7 +9,6 @@ import { Page } from '../../ui/Page'
 import { useSideList } from '../../ui/useAnswer'
 import { ListedAmount, ListTotals, RowCard, StateTag } from '../cards'
 import { forgetFarmer, subsidyKeys } from '../keys'
-import { keptAmount } from '../orders/returns'
 import { stateOf } from '../orders/states'
 import { AfterSignIn } from '../point/AfterSignIn'
 import { getPointProjects, getServicePointId } from '../point/pointWork'
@@ -47,7 +46,7 @@ const table: Table<SubsidySaleOrder> = {
     { title: '补贴项目', cell: order => order.projectName },
     { title: '状态', cell: order => <StateTag state={stateOf(order)} /> },
     { title: '已退（元）', isFigure: true, cell: returned },
-    { title: '金额（元）', isFigure: true, cell: order => toThousands(keptAmount(order)) },
+    { title: '金额（元）', isFigure: true, cell: order => toThousands(order.totalAmount) },
   ],
   onOpen: openOrder,
 }
@@ -81,7 +80,7 @@ function SaleOrders() {
         {order => (
           <RowCard
             name={order.name}
-            aside={<ListedAmount amount={keptAmount(order)} />}
+            aside={<ListedAmount amount={order.totalAmount} />}
             onOpen={() => openOrder(order)}
           >
             <span className="ends">
