@@ -4,7 +4,7 @@ import { open, replace } from '../../core/navigation/address'
 import { clearCache } from '../../core/session'
 import { serviceHotline } from '../../core/settings'
 import { confirm } from '../../core/tell'
-import { Entries } from '../../ui/Entries'
+import { Entries, EntryLine } from '../../ui/Entries'
 import { Page } from '../../ui/Page'
 
 async function clear() {
@@ -39,10 +39,16 @@ export default function Settings() {
       <Entries
         entries={[
           ['清除缓存', clear],
-          permitted.includes('R_ERP_1015002') && ['系统重置', () => open('xitongchongzhi')],
           ['注销账号', cancelAccount],
         ]}
       />
+      {permitted.includes('R_ERP_1015002') && (
+        <div className="card entries">
+          <EntryLine onClick={() => open('xitongchongzhi')}>
+            <span className="alarm">系统重置</span>
+          </EntryLine>
+        </div>
+      )}
     </Page>
   )
 }
