@@ -7,11 +7,14 @@ const tables = ['memberManager', 'hygl', 'huopinkucun']
 test('a name without a blank pushes no page sideways', async ({ shop, page }) => {
   await shop.control('past')
   await shop.signIn()
-  await page.route(/\/api\//i, async route => {
+  await page.route(/\/api\/|dispsearch/i, async route => {
     const text = await (await route.fetch()).text()
     await route.fulfill({
       contentType: 'application/json',
-      body: text.replace(/("(?:goodsName|registerName|memberName)":")[^"]*|水稻/g, `$1${long}`),
+      body: text.replace(
+        /("(?:goodsName|registerName|memberName|customerName|workContent)":"|"EnterpriseType":\[")[^"]*|水稻/g,
+        `$1${long}`,
+      ),
     })
   })
   await shop.store(
@@ -34,6 +37,8 @@ test('a name without a blank pushes no page sideways', async ({ shop, page }) =>
     'huopinkucun_shangpinpandianjilu_xq',
     'xiaoshou_pifa_xzhp',
     'prescriptionAddCropList?pop=crop',
+    'home_query_periphery',
+    'intelligentAccounting_list',
     ...tables,
   ]) {
     await page.setViewportSize({ width: tables.includes(address) ? 1366 : 360, height: 740 })

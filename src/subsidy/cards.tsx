@@ -41,7 +41,7 @@ export interface State {
 
 export const StateTag = ({ state }: { state?: State }) =>
   state && (
-    <Tag className="subsidy-state" color={state.color} fill="outline">
+    <Tag color={state.color} fill="outline">
       {state.label}
     </Tag>
   )
