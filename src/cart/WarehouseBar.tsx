@@ -1,4 +1,3 @@
-import { DownOutline } from 'antd-mobile-icons'
 import { confirm } from '../core/tell'
 import { stockKeys } from '../stock/keys'
 import type { WarehouseRecord } from '../stock/records'
@@ -42,7 +41,7 @@ export function WarehouseBar(props: { warehouse?: WarehouseRecord; onChange(ware
 
 /** Names something that a picker's rows depend on, and has it changed. */
 export const ChoiceBar = ({ label, text, onClick }: { label: string; text: string; onClick(): void }) => (
-  <button type="button" className="warehouse-bar" onClick={onClick}>
-    <span className="soft">{label}</span> {text} <DownOutline />
+  <button type="button" className="select choice-bar" onClick={onClick}>
+    <span className="soft">{label}</span> {text}
   </button>
 )

@@ -17,7 +17,7 @@ interface Props {
 /** A goods in a list: picture, marks of restricted and banned pesticides, name, and what the list says of it. */
 export const GoodsCard = ({ goods, onClick, side, children }: Props) => (
   <div className="card goods-card" onClick={onClick}>
-    <GoodsPicture address={goods.minImgUrl} />
+    {goods.minImgUrl && <GoodsPicture address={goods.minImgUrl} />}
     <div className="goods-card-text">
       <div className="goods-card-name">
         <GoodsMarks goods={goods} />

@@ -116,12 +116,12 @@ test('the member who was chosen in the mall stays while a goods is looked at', a
   await shop.control('past')
   await shop.signIn()
   await shop.open('scoreGoodsManage')
-  await page.locator('.mall-member', { hasText: '孙桂芳' }).click()
+  await page.getByRole('button', { name: /^孙桂芳的平台积分/ }).click()
   await page.locator('.option-sheet button', { hasText: '沈建国' }).click()
   await pressTopmost(page, '防护口罩详情')
   await expect(page.getByText('配药、打药时佩戴')).toBeVisible()
   await page.goBack()
-  await expect(page.locator('.mall-member')).toContainText('沈建国')
+  await expect(page.getByRole('button', { name: /^沈建国的平台积分/ })).toBeVisible()
 })
 
 test('an exchange that is given up leaves the cart of a waiting sale alone', async ({ shop, page }) => {

@@ -201,7 +201,7 @@ test('in real-name mode a member gets back what he paid, line by line', async ({
   })
   await openPicker(shop, [2, 2.5])
   const chooseMember = async (name: string) => {
-    await page.locator('.warehouse-bar').click()
+    await page.locator('.choice-bar').click()
     await page.getByRole('listitem').getByText(`名称：${name}`).click()
   }
   await told(page, '名称：陈大山 剩余押金：22.5 元')

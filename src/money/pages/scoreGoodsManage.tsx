@@ -1,5 +1,3 @@
-import { Button } from 'antd-mobile'
-import { DownOutline } from 'antd-mobile-icons'
 import { useEffect, useState } from 'react'
 import { MenuTabs } from '../../account/MenuTabs'
 import { mayClearCart } from '../../cart/Cart'
@@ -19,6 +17,7 @@ import { nameAndPhone } from '../../members/buyer'
 import type { MemberRecord } from '../../members/records'
 import type { Option } from '../../ui/choices/options'
 import { pickOption } from '../../ui/choices/pickOption'
+import { PickButton } from '../../ui/forms/Field'
 import { FilterBar } from '../../ui/lists/FilterBar'
 import { numberRange, selectFilter } from '../../ui/lists/filters'
 import { PagedList } from '../../ui/lists/PagedList'
@@ -154,9 +153,7 @@ export default function Mall() {
             reset={{ goodsName: '', goodsTypeId: '', start: '0', end: '100' }}
             filters={[selectFilter({ label: '商品类型', field: 'goodsTypeId', options: types }), score]}
           >
-            <Button className="mall-member" fill="none" color="primary" onClick={() => void pickMember()}>
-              {member ? memberLine(member) : '请选择会员'} <DownOutline />
-            </Button>
+            <PickButton text={member && memberLine(member)} placeholder="请选择会员" onClick={pickMember} />
           </FilterBar>
         </div>
       }
@@ -165,32 +162,27 @@ export default function Mall() {
       {list.totalCount !== undefined && <p className="soft list-count">共 {list.totalCount} 种商品</p>}
       <PagedList list={pulledAsShown(list)}>
         {goods => (
-          <div className="card mall-goods">
-            <button
-              type="button"
-              className="mall-goods-picture"
-              aria-label={`${goods.goodsName}详情`}
-              onClick={() => openDetail(goods)}
-            >
-              <GoodsPicture address={goods.imageUrl} />
-            </button>
-            <GoodsRow
-              name={goods.goodsName}
-              goods={{}}
-              onOpen={() => edit(goods, '请输入正确的商品数量!')}
-              stepper={
-                <Stepper
-                  name={goods.goodsName}
-                  count={countOf(goods)}
-                  onPlus={() => show(withCount(lines, goods, (countOf(goods) ?? 0) + 1))}
-                  onMinus={() => show(withCount(lines, goods, stepDown(countOf(goods))))}
-                />
-              }
-            >
-              <span className="price">{asScore(unitScore(goods))}</span>
-              <span className="soft">库存 {stockOf(goods)}</span>
-            </GoodsRow>
-          </div>
+          <GoodsRow
+            name={goods.goodsName}
+            goods={{}}
+            onOpen={() => edit(goods, '请输入正确的商品数量!')}
+            packages={
+              <button type="button" aria-label={`${goods.goodsName}详情`} onClick={() => openDetail(goods)}>
+                {goods.imageUrl ? <GoodsPicture address={goods.imageUrl} /> : '详情'}
+              </button>
+            }
+            stepper={
+              <Stepper
+                name={goods.goodsName}
+                count={countOf(goods)}
+                onPlus={() => show(withCount(lines, goods, (countOf(goods) ?? 0) + 1))}
+                onMinus={() => show(withCount(lines, goods, stepDown(countOf(goods))))}
+              />
+            }
+          >
+            <span className="price">{asScore(unitScore(goods))}</span>
+            <span className="soft">库存 {stockOf(goods)}</span>
+          </GoodsRow>
         )}
       </PagedList>
     </PickerPage>

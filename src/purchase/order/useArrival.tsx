@@ -1,16 +1,13 @@
-import { Button } from 'antd-mobile'
-import { DownOutline } from 'antd-mobile-icons'
 import { useState } from 'react'
 import { chooseWarehouse } from '../../cart/WarehouseBar'
 import { confirm } from '../../core/tell'
 import type { WarehouseRecord } from '../../stock/records'
 import { getWarehousesInUse, warehouseLabel } from '../../stock/warehouses'
 import { DocumentClock, DocumentTime } from '../../ui/forms/DocumentTime'
-import { Field } from '../../ui/forms/Field'
+import { Field, PickButton } from '../../ui/forms/Field'
 import { useDraft } from '../../ui/useDraft'
 import { useLoading } from '../../ui/useLoading'
 import { purchaseDrafts, purchaseFlow } from '../keys'
-import './useArrival.css'
 
 /** Where and when the goods of a purchase come in, and the two fields that say so. */
 export function useArrival() {
@@ -37,14 +34,11 @@ export function useArrival() {
     fields: (
       <>
         <Field label="进货仓库：">
-          <Button
-            fill="none"
-            className="receiving-warehouse"
-            loading={phase === 'loading'}
+          <PickButton
+            text={warehouse ? warehouseLabel(warehouse) : '没有仓库，点击重新加载'}
+            disabled={phase === 'loading'}
             onClick={chooseReceivingWarehouse}
-          >
-            {warehouse ? warehouseLabel(warehouse) : '没有仓库，点击重新加载'} <DownOutline />
-          </Button>
+          />
         </Field>
         <Field label="开单时间：">
           <DocumentTime clock={clock} />

@@ -55,12 +55,17 @@ interface DayButton {
 
 /** The two ends of a span alone, for who has rules of his own about the days. */
 export const DayButtons = ({ from, to }: Record<keyof DateSpan, DayButton>) => (
-  <div className="date-range number">
-    <button type="button" aria-label={from.name && `${from.name} ${from.text}`} onClick={from.pick}>
+  <div className="date-range">
+    <button
+      type="button"
+      className="select number"
+      aria-label={from.name && `${from.name} ${from.text}`}
+      onClick={from.pick}
+    >
       {from.text}
     </button>
     <span>至</span>
-    <button type="button" aria-label={to.name && `${to.name} ${to.text}`} onClick={to.pick}>
+    <button type="button" className="select number" aria-label={to.name && `${to.name} ${to.text}`} onClick={to.pick}>
       {to.text}
     </button>
   </div>

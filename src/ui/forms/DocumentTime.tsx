@@ -102,7 +102,7 @@ export function DocumentTime({ clock, since }: { clock: DocumentClock; since?: S
   return (
     <button
       type="button"
-      className="select field-choice number"
+      className="select number"
       onClick={() => clock.pickDocumentTimeWithinLimit(since).then(() => tick(count => count + 1))}
     >
       {clock.text}

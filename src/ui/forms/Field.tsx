@@ -83,7 +83,7 @@ export function PickButton({ text, placeholder, 'aria-label': label, ...button }
   return (
     <button
       type="button"
-      className={text ? 'select field-choice' : 'select field-choice unchosen'}
+      className={text ? 'select' : 'select unchosen'}
       aria-label={label && `${label} ${shown}`}
       {...button}
     >

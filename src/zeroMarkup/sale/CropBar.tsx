@@ -1,5 +1,4 @@
 import { Button } from 'antd-mobile'
-import { DownOutline } from 'antd-mobile-icons'
 import { useEffect, useState } from 'react'
 import { alert, confirm, toast } from '../../core/tell'
 import { decimal, toThousands } from '../../core/values/money'
@@ -72,12 +71,12 @@ export function CropBar({ picker }: { picker: Picker }) {
     <div className="crop-bar">
       <button
         type="button"
-        className="crop-bar-choice"
+        className="select"
         aria-label={`选择作物 ${crop?.cropName ?? '全部'}`}
         disabled={!picker.state().warehouse}
         onClick={() => withCrops(chooseMemberCrop)}
       >
-        <span className="soft">作物</span> <b className="clip">{crop?.cropName ?? '全部'}</b> <DownOutline />
+        <span className="soft">作物</span> <b>{crop?.cropName ?? '全部'}</b>
       </button>
       <span className="soft">
         剩余额度 <span className="price">{toThousands(crop && allowanceLeft(crop))}</span>
