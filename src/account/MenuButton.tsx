@@ -71,7 +71,7 @@ function UnfoldedMenu({ onFold }: { onFold(): void }) {
   const functions = (group?.children ?? []).filter(({ name, approute }) => approute && !hidden.includes(name))
   return (
     <>
-      <Mask onMaskClick={onFold} />
+      <Mask getContainer={document.body} onMaskClick={onFold} />
       <nav className="menu-unfolded">
         {groups.map(({ id, name, icon, background }) => (
           <div key={id}>

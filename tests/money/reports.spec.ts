@@ -32,8 +32,8 @@ test('a sale, its return and a purchase stand alike in every report', async ({ s
   await told(page, '目前利润算法是移动加权平均')
   await button(page, '我知道了').click()
   await expect(page.locator('.figures dd')).toHaveText([
-    ...['1,080.00 元', '1,200.00 元', '120.00 元', '1.00 笔', '697.50 元'],
-    ...['200.00 元', '200.00 元', '0.00 元', '1.00 笔'],
+    ...['1,080.00 元', '697.50 元', '1,200.00 元', '120.00 元', '1 笔'],
+    ...['200.00 元', '200.00 元', '0.00 元', '1 笔'],
   ])
 
   await button(page, '毛利明细').click()
@@ -354,7 +354,7 @@ test('the analysis narrows its goods by name, and charts the ten best from the t
   await expect
     .poll(async () => tops().then(([first, ...others]) => others.every(top => first < top) && others.length))
     .toBe(9)
-  await pickYearBefore(page, '开始日期')
+  await narrow(page, () => pickYearBefore(page, '开始日期'))
   await expect.poll(() => asked.at(-1)).toContain(`&startdate=${Number(daysAgo(0).slice(0, 4)) - 1}-`)
   await goBack(page)
   expect(await shop.stored('branchStoreId')).toBeNull()

@@ -58,7 +58,7 @@ export default function Hall() {
             value={isMine ? 'mine' : 'all'}
             onChange={tab => list.ask({ isMine: tab === 'mine' })}
           />
-          <div className="search-head notice-search">
+          <div className="search-head">
             <SearchLine placeholder="搜索关键字" {...keywordSearch(list, 'wordKey')} />
             <FilterBar list={list} filters={hallFilters(isMine)} reset={unfiltered} />
           </div>

@@ -1,9 +1,8 @@
 import { useMemo } from 'react'
 import { back } from '../../core/navigation/address'
 import { EmptyPicture } from '../../ui/EmptyPicture'
-import { DateQuery } from '../../ui/lists/DateQuery'
+import { daysFilter } from '../../ui/lists/DateQuery'
 import { FilterBar } from '../../ui/lists/FilterBar'
-import { askingAtOnce } from '../../ui/lists/useQuery'
 import { AnalysisPage, unfiltered, useAnalysis } from '../reports/analysis'
 import { Chart } from '../reports/Chart'
 import { getBar1Option, getPie1Option } from '../reports/chartOptions'
@@ -21,12 +20,7 @@ export default function AnalysisCharts() {
   return (
     <AnalysisPage
       leave={back}
-      head={
-        <div className="search-head">
-          <DateQuery list={askingAtOnce(report)} />
-          {branchFilter && <FilterBar list={report} filters={[branchFilter]} reset={unfiltered()} />}
-        </div>
-      }
+      head={<FilterBar list={report} filters={[branchFilter, daysFilter]} reset={unfiltered()} />}
     >
       {totals}
       {charts ? (

@@ -1,6 +1,6 @@
 import { Button } from 'antd-mobile'
 import { FilterOutline } from 'antd-mobile-icons'
-import { type ReactNode, useState } from 'react'
+import type { ReactNode } from 'react'
 import { Panel } from '../../core/Panel'
 import { useEscape } from '../useKeys'
 import './FilterPanel.css'
@@ -22,7 +22,6 @@ interface Props {
  */
 export function FilterPanel({ found, inForce, isOpen, onOpen, onClose, children }: Props) {
   useEscape(onClose, isOpen)
-  const [startsOut] = useState(isOpen)
   return (
     <div className="filter-bar">
       <div className="filter-summary">
@@ -37,12 +36,7 @@ export function FilterPanel({ found, inForce, isOpen, onOpen, onClose, children 
         <FilterOutline /> 筛选
       </Button>
       {isOpen && (
-        <Panel
-          name="筛选"
-          at="head"
-          className={startsOut ? 'filter-panel starts-out' : 'filter-panel'}
-          onLeave={onClose}
-        >
+        <Panel name="筛选" at="head" className="filter-panel" onLeave={onClose}>
           {children}
         </Panel>
       )}
