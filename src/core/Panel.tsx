@@ -59,7 +59,8 @@ export function Dialog({ title, content, answers }: DialogProps) {
             key={text}
             block
             className={look === 'quiet' ? 'answer soft' : 'answer'}
-            color={colors[look ?? (answers.length === 1 ? 'main' : 'quiet')]}
+            color={colors[look ?? 'quiet']}
+            fill={look === 'quiet' ? 'none' : 'solid'}
             onClick={onClick}
           >
             {text}

@@ -143,7 +143,7 @@ interface Question {
   title: string
   content: ReactNode
   ok: string
-  /** Without it there is nothing but to confirm. */
+  /** Without it there is nothing but to confirm. Empty, the question is a wait, which the button only breaks off. */
   cancel?: string
   /** What it confirms takes something away for good. */
   destroys?: boolean
@@ -156,7 +156,9 @@ function ask({ title, content, ok, cancel, destroys, answer }: Question): () => 
     remove()
     answer(isConfirmed)
   }
-  const answers: Answer[] = [{ text: ok, look: destroys ? 'destroys' : 'main', onClick: () => settle(true) }]
+  const answers: Answer[] = [
+    { text: ok, look: destroys ? 'destroys' : cancel === '' ? undefined : 'main', onClick: () => settle(true) },
+  ]
   if (cancel) answers.push({ text: cancel, onClick: () => settle(false) })
   const removeDialog = showDialog({ title, content, answers })
   const unhear = layOver(() => settle(false), hear)

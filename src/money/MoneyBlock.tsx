@@ -6,6 +6,7 @@ import type { MoneyFields, Settlement } from './settlement'
 import './MoneyBlock.css'
 import { Switch } from '../ui/choices/Tick'
 import { NumberInput } from '../ui/forms/NumberInput'
+import { Sum } from '../ui/SumBar'
 
 interface ColumnsProps {
   goods: ReactNode
@@ -99,8 +100,8 @@ interface PayBarProps {
   leftToPay: number
   /** Change above 0, debt below. */
   changeOrDebt: number
-  /** What changes hands, where that can be more than the paid amount. */
-  total?: { label: string; amount: number; deposit?: number }
+  /** What changes hands: the paid amount, and the deposit that is not in it. */
+  total: { label: string; amount: number; deposit?: number }
   /** The button that books the order. */
   children: ReactNode
 }
@@ -122,25 +123,18 @@ export function PayBar({ way, fields, paid, leftToPay, changeOrDebt, total, chil
           />
         </div>
       </div>
-      <div className={`pay-bar-outcome number ${changeOrDebt > 0 ? 'change' : changeOrDebt < 0 ? 'debt' : 'even'}`}>
-        <div>
-          <span>应付：</span>
-          <b>{toThousands(leftToPay)}</b>
-        </div>
-        <div className="money-balance" role="status">
-          <span>{changeOrDebt > 0 ? '找零：' : '欠款：'}</span>
-          <b>{toThousands(Math.abs(changeOrDebt))}</b>
-        </div>
+      <div className="pay-bar-outcome number">
+        <span>应付：{toThousands(leftToPay)}</span>
+        <span role="status" className={changeOrDebt > 0 ? 'good' : changeOrDebt < 0 ? 'alarm' : undefined}>
+          {changeOrDebt > 0 ? '找零：' : '欠款：'}
+          {toThousands(Math.abs(changeOrDebt))}
+        </span>
       </div>
-      <div className="pay-bar-booking">
-        {total && (
-          <div className="pay-bar-total">
-            {total.label}
-            {/* Without a deposit the paid amount says the same, and leads. */}
-            <div className={total.deposit ? 'price' : 'number'}>￥{toThousands(total.amount)}</div>
-            {total.deposit ? <div className="number">应收押金(+{toThousands(total.deposit)})</div> : null}
-          </div>
-        )}
+      <div className="sum-bar">
+        <div>
+          <Sum label={total.label} amount={total.amount} />
+          {total.deposit ? <div className="soft number">应收押金(+{toThousands(total.deposit)})</div> : null}
+        </div>
         {children}
       </div>
     </div>

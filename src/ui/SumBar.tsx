@@ -25,6 +25,6 @@ export const SumBar = ({ ok, isBusy, disabled, onSubmit, children }: Props) => (
 export const Sum = ({ label, amount }: { label: string; amount: Amount }) => (
   <>
     <div className="soft">{label}</div>
-    <div className="price">￥{toThousands(amount)}</div>
+    <div className="price sum">￥{toThousands(amount)}</div>
   </>
 )

@@ -3,7 +3,7 @@ import { paymentCodes } from '../../demo/ledger/codes'
 import { field, payInCash, submitOrder, told } from '../screen'
 import { expect, type Shop, test } from '../shop'
 
-const balance = (page: Page) => page.locator('.money-balance')
+const balance = (page: Page) => page.getByRole('status')
 
 /** Fills the cart from the stock and chooses who buys. The store has pay ways, so the checkout begins online. */
 async function ringUp(shop: Shop, goods: string[], buyer: string) {

@@ -408,7 +408,7 @@ test.describe('with a payment terminal', () => {
     await checkOut(shop, '现金')
     await page.getByRole('textbox', { name: '实付金额' }).fill('143.50')
     await expect(page.getByRole('status')).toHaveText('欠款：0.00')
-    await expect(page.locator('.pay-bar-total')).toContainText('￥144.50')
+    await expect(page.getByRole('contentinfo')).toContainText('￥144.50')
     await submitButton(page).click()
     await expect(page.getByRole('dialog').filter({ hasText: '等待终端收款' })).toContainText('请另行收取押金 1.00 元')
     await shop.paysOnTerminal()
@@ -551,7 +551,7 @@ test.describe('with a payment terminal', () => {
     await submitButton(page).click()
     await shop.paysOnTerminal()
     const question = page.getByRole('dialog').filter({ hasText: '订单可能已经生成' })
-    await expect(question).toContainText('孙桂芳，复合肥15-15-15×1，￥142.50')
+    await expect(question).toContainText('孙桂芳，复合肥15-15-15×1￥142.50')
     await expect(question).not.toContainText('已退款')
     await page.getByText('稍后处理').click()
     // Other reminders may lie over it.

@@ -131,7 +131,7 @@ test.describe('with a phone', () => {
     await page.getByText('现金', { exact: true }).click()
     await expect(page.getByText('优惠后金额70.00')).toBeVisible()
     await expect(field(page, '实付金额')).toHaveValue('20.00')
-    await expect(page.locator('.money-balance')).toHaveText('欠款：0.00')
+    await expect(page.getByRole('status')).toHaveText('欠款：0.00')
     await pressTopmost(page, '提交订单')
     await told(page, '订单生成成功！')
     await expect(page).toHaveURL(/xiaoshou_pifa_xzhp/)

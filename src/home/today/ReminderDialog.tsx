@@ -24,7 +24,7 @@ export function ReminderDialog({ reminder, onTold, onHide }: Props) {
     },
   })
   const answers = [
-    ...reminder.ways.map(({ text, go }) => answer(text, 'main', go)),
+    ...reminder.ways.map(({ text, go }, place) => answer(text, place === 0 ? 'main' : undefined, go)),
     answer(reminder.close),
     ...(reminder.hidden ? [answer('不再提示', 'quiet', onHide)] : []),
   ]

@@ -3,6 +3,7 @@ import { useBranchChoices } from '../../account/branches'
 import { MenuTabs } from '../../account/MenuTabs'
 import { hasRestrictedRole } from '../../account/menu'
 import { replace } from '../../core/navigation/address'
+import { toMoney } from '../../core/values/money'
 import { Balance } from '../../ui/Balance'
 import { RowButton } from '../../ui/buttons'
 import { Field, Select } from '../../ui/forms/Field'
@@ -36,10 +37,10 @@ export function Accounts({ holder }: { holder: Holder }) {
   const nameOf = useAccountNames(holder, list)
   const openEntryForm = useEntryForm(holder)
   const other = holder === member ? supplier : member
-  const total = (name: keyof AccountTotals) =>
+  const total = (name: keyof AccountTotals, isOwed?: boolean) =>
     list.dataExtend && (
       <>
-        <Balance amount={list.dataExtend[name]} /> 元
+        <Balance amount={list.dataExtend[name]} isOwed={isOwed} /> 元
       </>
     )
   const addButton = (account: AccountSummary) => <RowButton text="新增账款" onClick={() => openEntryForm(account)} />
@@ -80,7 +81,7 @@ export function Accounts({ holder }: { holder: Holder }) {
             sums={[
               ['总余额', total('balanceAmount')],
               ['预付款', total('advanceAmount')],
-              ['欠款', total('arrearsAmount')],
+              ['欠款', total('arrearsAmount', toMoney(list.dataExtend?.arrearsAmount) > 0)],
             ]}
           />
         </>

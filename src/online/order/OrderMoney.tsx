@@ -5,7 +5,7 @@ import { canTypePaid } from '../../sale/checkout/checkoutEvents'
 import type { CheckoutState } from '../../sale/checkout/checkoutState'
 import { CodePayBar, DiscountRows, type MoneyProps } from '../../sale/checkout/MoneyPanel'
 import type { OrderTerms } from './orderState'
-import './OrderMoney.css'
+import '../../ui/SumBar.css'
 
 interface Props extends MoneyProps {
   terms: OrderTerms
@@ -40,9 +40,9 @@ export function OrderMoney({ terms, ...money }: Props) {
 export function OrderPayBar({ terms, state, totals, change, children }: Props & { children: ReactNode }) {
   if (terms.hidesPrices) {
     return (
-      <div className="pay-bar-booking counted-bar">
-        <div className="pay-bar-total">
-          合计数量
+      <div className="sum-bar">
+        <div>
+          <div className="soft">合计数量</div>
           <div className="price">{countOf(state)}件</div>
         </div>
         {children}

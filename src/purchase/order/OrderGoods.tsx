@@ -4,6 +4,7 @@ import { OrderLine, OrderLines, PartnerButton } from '../../cart/OrderLine'
 import { toThousands } from '../../core/values/money'
 import { words } from '../../core/values/words'
 import type { SupplierChoice } from '../../stock/records'
+import { Balance } from '../../ui/Balance'
 import { unitOf } from '../cart'
 import { jinhuoShoppingCart } from '../cartTotals'
 import type { DatedLine } from '../records'
@@ -22,7 +23,14 @@ export const OrderSupplier = ({ supplier, hidesBalance, onClick }: SupplierProps
         <span className="soft">供应商</span> {supplier ? supplier.supplierName : '请选择'}
       </>
     }
-    note={supplier && !hidesBalance && `余额 ${toThousands(supplier.accountAmount)} 元`}
+    note={
+      supplier &&
+      !hidesBalance && (
+        <>
+          余额 <Balance amount={supplier.accountAmount} /> 元
+        </>
+      )
+    }
     onClick={onClick}
   />
 )

@@ -51,6 +51,7 @@ export function OrderPayBar({ order, change, isBusy, onSubmit }: Props & { isBus
       }}
       leftToPay={settlement.leftToPay}
       changeOrDebt={settlement.uppaidAmount}
+      total={{ label: '合计付款', amount: settlement.leftToPay + settlement.uppaidAmount }}
     >
       <Button color="primary" size="large" loading={isBusy} onClick={onSubmit}>
         生成进货单

@@ -1,7 +1,7 @@
 import { PartnerButton } from '../../cart/OrderLine'
-import { toThousands } from '../../core/values/money'
 import { isAnonymous, isUnchosen, phoneOf } from '../../members/buyer'
 import type { MemberRecord } from '../../members/records'
+import { Balance } from '../../ui/Balance'
 
 interface Props {
   buyer: MemberRecord
@@ -18,7 +18,14 @@ interface Props {
 export const BuyerButton = ({ buyer, isNeeded, note, onClick }: Props) => (
   <PartnerButton
     name={isNeeded && isUnchosen(buyer) ? '请选择会员' : buyer.memberName}
-    note={!isAnonymous(buyer) && (note?.(buyer) ?? `${phoneOf(buyer)} 余额 ${toThousands(buyer.accountAmount)} 元`)}
+    note={
+      !isAnonymous(buyer) &&
+      (note?.(buyer) ?? (
+        <>
+          {phoneOf(buyer)} 余额 <Balance amount={buyer.accountAmount} /> 元
+        </>
+      ))
+    }
     onClick={onClick}
   />
 )

@@ -2,11 +2,13 @@
 import { Mask } from 'antd-mobile'
 import { open } from '../../core/navigation/address'
 import { Dialog } from '../../core/Panel'
+import { summaryOf } from '../../core/servers/doubtRules'
 import { isInDoubt } from '../../core/servers/doubts'
 import { lostMsg } from '../../core/tell'
 import { ToMoney } from '../../core/values/money'
 import { unbookedWords } from '../../money/openMoney'
-import { type Payable, type Payment, type PaymentEvent, type Question, saleSummary } from './payment'
+import { Sum } from '../../ui/SumBar'
+import type { Payable, Payment, PaymentEvent, Question } from './payment'
 
 type Answer = Question['answers'][number]
 
@@ -97,7 +99,7 @@ export function PaymentDialog({ payment, collection, dispatch }: Props) {
   const question = questionOf(payment, collection)
   if (!question || phase === 'editing') return <Mask visible={phase === 'finishing'} opacity={0} />
   const { title = '提示', content, answers } = question
-  const { depositBeside = 0 } = payment.sale
+  const { told, collected, depositBeside = 0 } = payment.sale
   const reason = ('reason' in payment && payment.reason) || (phase === 'unanswered' && lostMsg)
   return (
     <Dialog
@@ -105,14 +107,15 @@ export function PaymentDialog({ payment, collection, dispatch }: Props) {
       title={title}
       content={
         <>
-          <div>{reason ? `${reason}。${content}` : content}</div>
-          <p className="soft">{saleSummary(payment.sale)}</p>
+          <p>{reason ? `${reason}。${content}` : content}</p>
+          <Sum label={summaryOf({ ...told, sum: undefined })} amount={collected ?? told.sum} />
           {depositBeside > 0 && <p className="price">终端不收押金，请另行收取押金 {ToMoney(depositBeside)} 元</p>}
         </>
       }
       answers={answers.map(({ text, event }, place) => ({
         text,
-        look: place === 0 ? 'main' : undefined,
+        // A single answer breaks off a wait, so it does not look like the way on.
+        look: place === 0 && answers.length > 1 ? 'main' : undefined,
         onClick: () => (event ? dispatch(event) : open('index')),
       }))}
     />
