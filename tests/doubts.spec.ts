@@ -43,9 +43,8 @@ async function correctPartner(page: Page, from: string, to: string) {
 }
 
 async function transfer(page: Page, to: string) {
-  const line = row(page, '草甘膦水剂')
-  await line.getByRole('button', { name: '更多操作' }).click()
-  await line.getByText('转仓', { exact: true }).click()
+  await row(page, '草甘膦水剂').getByRole('button', { name: '更多操作' }).click()
+  await press(page, '转仓')
   await page.getByLabel('转入仓库：').selectOption(to)
   await page.getByLabel('转仓数量：').fill('2')
 }

@@ -2,10 +2,10 @@ import type { Page } from '@playwright/test'
 import { answerDialog, field, press, row, told, topmost } from './screen'
 import { expect, type Shop, test } from './shop'
 
-/** Uncovers the actions behind a goods and takes one. */
+/** Opens what can be done to a goods, and takes one. */
 async function act(page: Page, name: string, action: string) {
   await row(page, name).getByRole('button', { name: '更多操作' }).click()
-  await row(page, name).getByText(action, { exact: true }).click()
+  await press(page, action)
 }
 
 async function openGoods(shop: Shop, page: Page, name: string) {
@@ -61,12 +61,11 @@ test.describe('with a scanner', () => {
     await page.goBack()
     await row(page, '草甘膦水剂').getByRole('button', { name: '更多操作' }).click()
     // In haste; the question is put once.
-    await row(page, '草甘膦水剂').getByText('删除', { exact: true }).dblclick()
+    await page.getByRole('button', { name: '删除', exact: true }).dblclick()
     await expect(page.getByText('您确定要删除该商品的最大级单位吗')).toBeVisible()
     await expect(page.getByRole('dialog')).toContainText(/草甘膦水剂\(.*件\)/)
     await press(page, '确认')
     await told(page, '删除成功！')
-    await expect(row(page, '草甘膦水剂').getByText('删除', { exact: true })).not.toBeInViewport()
     await row(page, '草甘膦水剂').click()
     await expect(page.getByText('2级 箱')).toBeVisible()
     await expect(page.getByText('3级 件')).toBeHidden()

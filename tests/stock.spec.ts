@@ -5,16 +5,12 @@ import { expect, type Shop, test } from './shop'
 const goods = '草甘膦水剂'
 const row = (page: Page) => page.getByRole('listitem').filter({ hasText: goods })
 
-/** While its actions are uncovered, a tap on a row only covers them. */
-async function openRow(page: Page) {
-  await expect(row(page).getByText('转仓', { exact: true })).not.toBeInViewport()
-  await row(page).getByText(goods).click()
-}
+const openRow = (page: Page) => row(page).getByText(goods).click()
 
-/** Uncovers the actions behind a line and takes one. */
+/** Opens what can be done to a line, and takes one. */
 async function act(line: Locator, action: '转仓' | '库存盘点') {
   await line.getByRole('button', { name: '更多操作' }).click()
-  await line.getByText(action, { exact: true }).click()
+  await line.page().getByRole('button', { name: action, exact: true }).click()
 }
 
 /** Somebody sells all there is. */

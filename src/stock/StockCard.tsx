@@ -1,9 +1,10 @@
 import { choosePackage } from '../goods/choosePackage'
-import { GoodsMarks } from '../goods/GoodsCard'
-import { GoodsActionCard } from '../goods/list/GoodsActionCard'
+import { GoodsCard, GoodsMarks } from '../goods/GoodsCard'
+import { goodsTitle } from '../goods/goodsTitle'
 import type { PackageChoice } from '../goods/packageRows'
 import { RowButton } from '../ui/buttons'
-import type { RowAction } from '../ui/lists/ActionRow'
+import type { Action } from '../ui/choices/ActionButtons'
+import { RowActions } from '../ui/lists/RowActions'
 import type { Table } from '../ui/lists/Rows'
 import { useSubmit } from '../ui/submit'
 import type { StockListRow } from './records'
@@ -12,7 +13,7 @@ export type ListedStock = StockListRow & PackageChoice<{ id: string; specificati
 
 interface Props {
   row: ListedStock
-  actions: RowAction[]
+  actions: Action[]
   onOpen(): void
   /** Another package level shall stand for the goods. */
   onPackage(id: string): void
@@ -48,22 +49,24 @@ export const stockTable = (propsOf: (row: ListedStock) => Props): Table<ListedSt
 function StockActions({ actions }: Pick<Props, 'actions'>) {
   // A second tap would ask the same question again, over the first.
   const { submit } = useSubmit()
-  return actions.map(({ text, onClick }) => (
-    <RowButton key={text} text={text} onClick={() => submit(async () => onClick())} />
-  ))
+  return actions.map(({ text, run }) => <RowButton key={text} text={text} onClick={() => submit(async () => run())} />)
 }
 
 /** A line of the stock list. */
 export function StockCard({ row, actions, onOpen, onPackage }: Props) {
   return (
-    <GoodsActionCard goods={row} onClick={onOpen} actions={actions}>
+    <GoodsCard
+      goods={row}
+      onClick={onOpen}
+      side={<RowActions subject={goodsTitle(row.goodsName, row.specifications)} actions={actions} />}
+    >
       <PackageLine row={row} onPackage={onPackage} />
       <div className="number">当前库存: {stockOf(row)}</div>
       <div className="soft number facts-line">
         <span>最小库存:{row.minNumber}</span>
         <span>盘点次数:{row.goodsInventoryQuantity}</span>
       </div>
-    </GoodsActionCard>
+    </GoodsCard>
   )
 }
 

@@ -13,7 +13,7 @@ interface Props {
   onBack?: (() => void) | null
   /** Stands in place of the arrow, where the control does something else than leave. */
   backText?: string
-  /** A swipe to the right does the same; not for rows that are swiped themselves. */
+  /** A swipe to the right does the same. */
   swipesBack?: boolean
   /** Controls at the right of the title. */
   actions?: ReactNode

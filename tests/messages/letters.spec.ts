@@ -40,7 +40,6 @@ test('a letter goes to three contacts and to one, and only to those who are seen
   await expect(bubbles(page)).toHaveText([...numbered(45), '好的'])
 
   await goBack(page)
-  await card(page, '赵国平').getByLabel('更多操作').click()
   await page.getByRole('listitem').filter({ hasText: '赵国平' }).getByText('删除').click()
   await answerDialog(page, '您确定删除此消息吗？赵国平')
   await expect(card(page, '赵国平')).toHaveCount(0)

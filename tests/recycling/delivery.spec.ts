@@ -35,7 +35,6 @@ test('a point registers codes, delivers with them, corrects the note and withdra
     const codeNoList = ['A1', 'a1', 'B700', '3'].map(codeNo => ({ codeNo }))
     expect(shop.sent('/SWTraceCodeOrder/Add')).toEqual([{ codeNoList, id: '' }])
     await loseAnswer(page, 'SWTraceCodeOrder/Delete')
-    await row(page, 'B700').getByLabel('更多操作').click()
     await row(page, 'B700').getByRole('button', { name: '删除' }).click()
     await answerDialog(page, 'B700', '是')
     await expect(row(page, 'B700')).toHaveCount(0)
@@ -156,7 +155,6 @@ test('a point registers codes, delivers with them, corrects the note and withdra
   await test.step('a note without lines is not made', async () => {
     await chooseLot(page, foil)
     await press(page, '下一步')
-    await page.getByLabel('更多操作').click()
     await pressTopmost(page, '删除')
     await answerDialog(page, '确认删除该条记录？', '确认')
     await press(page, '生成交货单')

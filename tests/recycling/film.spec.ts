@@ -92,7 +92,6 @@ test('a unit hands film out, back-dated and signed, and completes the record aft
     const images = async () => (await shop.ledger()).recyclingOrders.pop()!.imgList.map(image => image.attachmentType)
     await expect.poll(images).toEqual([1, 2])
     await goBack(page)
-    await row(page, '1,190.70').getByLabel('更多操作').click()
     await row(page, '1,190.70').getByRole('button', { name: '删除' }).click()
     await answerDialog(page, '确认删除？', '是')
     await told(page, '删除成功')

@@ -1,8 +1,7 @@
 import { back, open } from '../../core/navigation/address'
 import { ToMoney } from '../../core/values/money'
 import type { SupplierRecord } from '../../suppliers/records'
-import { TitleButton } from '../../ui/buttons'
-import { ActionRow } from '../../ui/lists/ActionRow'
+import { RowButton, TitleButton } from '../../ui/buttons'
 import { FilterBar } from '../../ui/lists/FilterBar'
 import { textFilter } from '../../ui/lists/filters'
 import { PagedList } from '../../ui/lists/PagedList'
@@ -52,16 +51,19 @@ function Supplier({ supplier }: { supplier: SupplierRecord }) {
     back()
   }
   return (
-    <ActionRow onOpen={choose} actions={[{ text: '选择', color: 'primary', onClick: choose }]}>
-      <b>{supplier.supplierName}</b>
-      <div className="soft">
-        共计供货：<span className="price">{ToMoney(supplier.totalConsumptionAmount)}</span> 元
+    <div className="card ends opens" onClick={choose}>
+      <div>
+        <b>{supplier.supplierName}</b>
+        <div className="soft">
+          共计供货：<span className="price">{ToMoney(supplier.totalConsumptionAmount)}</span> 元
+        </div>
+        <div className="soft number">
+          {[supplier.phone, supplier.updateTimeString && `更新于 ${supplier.updateTimeString.slice(0, 10)}`]
+            .filter(Boolean)
+            .join(' · ')}
+        </div>
       </div>
-      <div className="soft number">
-        {[supplier.phone, supplier.updateTimeString && `更新于 ${supplier.updateTimeString.slice(0, 10)}`]
-          .filter(Boolean)
-          .join(' · ')}
-      </div>
-    </ActionRow>
+      <RowButton text="选择" onClick={choose} />
+    </div>
   )
 }

@@ -2,12 +2,11 @@ import { type ComponentProps, type ReactNode, useEffect, useLayoutEffect, useSta
 import { replace } from '../../core/navigation/address'
 import type { TextField } from '../../ui/forms/Field'
 import { FilterBar, type FilterBarProps } from '../../ui/lists/FilterBar'
-import { PagedList } from '../../ui/lists/PagedList'
 import { SearchLine, searchedBy } from '../../ui/lists/SearchLine'
 import type { ServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
-import { useSubmit } from '../../ui/submit'
-import { DocumentCard, type DocumentRows, documentTable, type ListedDocument } from './DocumentRow'
+import type { DocumentRows, ListedDocument } from './DocumentRow'
+import { Documents } from './Documents'
 import type { PickedPartner } from './usePickedPartner'
 
 /** What every list of documents gives `useServerList`, and what it sends beside its filters. */
@@ -34,7 +33,6 @@ interface Props<Row, Query> extends Pick<ComponentProps<typeof Page>, 'title' | 
 export function DocumentList<Row extends ListedDocument, Query>(props: Props<Row, Query>) {
   const { list, search, filters, reset, partner, bar, waitsForRows, only, rows, tabs, ...page } = props
   const [isWaiting, setWaiting] = useState(partner?.picked !== undefined)
-  const { submit } = useSubmit()
   useLayoutEffect(() => {
     if (partner?.choices) list.choose(partner.choices)
   }, [])
@@ -55,13 +53,6 @@ export function DocumentList<Row extends ListedDocument, Query>(props: Props<Row
       list.choose(change)
     },
   }
-  const oneAtATime: DocumentRows<Row> = {
-    ...rows,
-    actions:
-      rows.actions &&
-      (row => rows.actions!(row).map(({ text, run }) => ({ text, run: () => submit(async () => run()) }))),
-  }
-
   const searched = searchedBy(list, search.field)
   function searchFor(text: string) {
     search.onSearch?.()
@@ -88,9 +79,7 @@ export function DocumentList<Row extends ListedDocument, Query>(props: Props<Row
       }
       foot={tabs}
     >
-      <PagedList list={list} only={only} idOf={row => row.id} table={documentTable(oneAtATime)}>
-        {row => <DocumentCard row={row} rows={oneAtATime} />}
-      </PagedList>
+      <Documents {...{ list, only, rows }} />
     </Page>
   )
 }

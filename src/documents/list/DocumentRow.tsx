@@ -64,14 +64,7 @@ const Rest = <Row extends ListedDocument>({ row, rest: { label, figure, isOwed }
     </b>
   ) : null
 
-interface CardProps<Row> {
-  row: Row
-  rows: DocumentRows<Row>
-  /** Stands in place of its buttons, where they lie behind the card. */
-  more?: ReactNode
-}
-
-export function DocumentCard<Row extends ListedDocument>({ row, rows, more }: CardProps<Row>) {
+export function DocumentCard<Row extends ListedDocument>({ row, rows }: { row: Row; rows: DocumentRows<Row> }) {
   const { amount, total, note } = rows
   // A document that was paid in full has one figure.
   const isSplit = total && amount && !decimal(total.figure(row)).eq(decimal(amount.figure(row)))
@@ -106,7 +99,7 @@ export function DocumentCard<Row extends ListedDocument>({ row, rows, more }: Ca
       )}
       <div className="document-card-foot">
         <span className="soft number">{(rows.time ?? itsTime)(row)}</span>
-        {more ?? <Actions actions={rows.actions?.(row)} />}
+        <Actions actions={rows.actions?.(row)} />
       </div>
     </div>
   )

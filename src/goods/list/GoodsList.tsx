@@ -3,18 +3,19 @@ import { getShopInfo } from '../../account/branches'
 import { afterPaint } from '../../core/navigation/visit'
 import { lostMsg } from '../../core/tell'
 import { toThousands } from '../../core/values/money'
+import type { Action } from '../../ui/choices/ActionButtons'
 import type { Option } from '../../ui/choices/options'
 import { uiKeys } from '../../ui/keys'
-import type { RowAction } from '../../ui/lists/ActionRow'
 import { buttonsFilter, selectFilter } from '../../ui/lists/filters'
 import { PagedList } from '../../ui/lists/PagedList'
+import { RowActions } from '../../ui/lists/RowActions'
 import { type ServerList, useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
 import { useFilterLists } from '../classes'
+import { GoodsCard } from '../GoodsCard'
 import { GoodsListTour } from '../GoodsTour'
 import type { GoodsListQuery, GoodsRecord } from '../records'
 import { allGoods, type GoodsQuery } from './filters'
-import { GoodsActionCard } from './GoodsActionCard'
 import { GoodsSearchHead } from './GoodsSearchHead'
 import { goodsFilters } from './goodsFilters'
 
@@ -53,8 +54,8 @@ interface CatalogueProps {
 
 interface Props extends Omit<CatalogueProps, 'children'> {
   onOpen(row: GoodsRow): void
-  /** Buttons behind a row, shown by a swipe or by its own button. */
-  rowActions(row: GoodsRow, list: CatalogueList): RowAction[]
+  /** What a row offers beside its detail. */
+  rowActions(row: GoodsRow, list: CatalogueList): Action[]
 }
 
 const shelfStates = [
@@ -142,8 +143,8 @@ function ServedCatalogue({ title, scope = everything, onBack, actions, foot, chi
   )
 }
 
-const GoodsListRow = ({ row, onOpen, actions }: { row: GoodsRow; onOpen(): void; actions: RowAction[] }) => (
-  <GoodsActionCard goods={row} onClick={onOpen} actions={actions}>
+const GoodsListRow = ({ row, onOpen, actions }: { row: GoodsRow; onOpen(): void; actions: Action[] }) => (
+  <GoodsCard goods={row} onClick={onOpen} side={<RowActions subject={row.goodsName} actions={actions} />}>
     <div className="soft">
       {row.state !== 1 && <span className="mark">已下架</span>}
       <span className={row.state === 1 ? 'price' : undefined}>￥{toThousands(row.retailPrice)}</span> {row.specPackage}
@@ -153,5 +154,5 @@ const GoodsListRow = ({ row, onOpen, actions }: { row: GoodsRow; onOpen(): void;
       {row.goodsTypeName !== '种子' && <span>商品类型：{row.goodsCategoryName || '--'}</span>}
       <span>分类标签：{row.goodsClassLabel || '--'}</span>
     </div>
-  </GoodsActionCard>
+  </GoodsCard>
 )

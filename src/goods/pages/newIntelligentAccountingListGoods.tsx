@@ -19,7 +19,7 @@ export default function ChooseGoods() {
       tip="点击选择商品"
       onBack={() => replace('index')}
       onOpen={chooseGoodsForBookkeeping}
-      rowActions={row => [{ text: '选择', color: 'primary', onClick: () => chooseGoodsForBookkeeping(row) }]}
+      rowActions={row => [{ text: '选择', run: () => chooseGoodsForBookkeeping(row) }]}
     />
   )
 }

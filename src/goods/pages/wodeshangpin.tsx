@@ -31,12 +31,12 @@ export default function MyGoods() {
       foot={<MenuTabs of="R_ERP_1007" />}
       onOpen={row => openGoodsDetail('wodeshangpin_content', row)}
       rowActions={(row, list) => [
-        { text: '评论', color: 'weak', onClick: () => openGoodsComment(row) },
-        { text: '标签补打', color: 'primary', onClick: () => reprintGoodsLabel(row) },
-        { text: '删除', color: 'danger', onClick: () => deleteGoodsRow(row, list) },
+        { text: '评论', run: () => openGoodsComment(row) },
+        { text: '标签补打', run: () => reprintGoodsLabel(row) },
+        { text: '删除', run: () => deleteGoodsRow(row, list) },
         row.state === 1
-          ? { text: '下架', color: 'warning', onClick: () => unshelveGoodsRow(row, list) }
-          : { text: '上架', color: 'warning', onClick: () => shelveGoodsRow(row, list) },
+          ? { text: '下架', run: () => unshelveGoodsRow(row, list) }
+          : { text: '上架', run: () => shelveGoodsRow(row, list) },
       ]}
     />
   )

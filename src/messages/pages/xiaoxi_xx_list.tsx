@@ -2,9 +2,8 @@ import { Button } from 'antd-mobile'
 import { open } from '../../core/navigation/address'
 import { $http } from '../../core/servers/server'
 import { confirm, success, toast } from '../../core/tell'
-import { TitleButton } from '../../ui/buttons'
+import { RowButton, TitleButton } from '../../ui/buttons'
 import { Tabs } from '../../ui/choices/Tabs'
-import { ActionRow } from '../../ui/lists/ActionRow'
 import { PagedList } from '../../ui/lists/PagedList'
 import { useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
@@ -69,12 +68,10 @@ export default function Inboxes() {
     >
       <PagedList list={list} idOf={row => row.id}>
         {row => (
-          <ActionRow
-            actions={[{ text: '删除', color: 'danger', onClick: () => remove(row) }]}
-            onOpen={() => inbox.open(row)}
-          >
-            {inbox.draw(row)}
-          </ActionRow>
+          <div className="card ends opens" onClick={() => inbox.open(row)}>
+            <div>{inbox.draw(row)}</div>
+            <RowButton text="删除" onClick={() => remove(row)} />
+          </div>
         )}
       </PagedList>
     </Page>

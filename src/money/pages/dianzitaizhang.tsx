@@ -7,7 +7,6 @@ import { RowButton } from '../../ui/buttons'
 import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
 import { DateRange } from '../../ui/choices/DateRange'
 import { FieldLabel } from '../../ui/forms/Field'
-import { ActionRow } from '../../ui/lists/ActionRow'
 import { PagedList } from '../../ui/lists/PagedList'
 import { listMessages, useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
@@ -67,15 +66,15 @@ export default function Ledgers() {
         }}
       >
         {ledger => (
-          <ActionRow
-            actions={[{ text: '删除', color: 'danger', onClick: () => remove(ledger) }]}
-            onOpen={() => onOpen(ledger)}
-          >
-            <b>{ledger.title}</b>
-            <div className="soft number">
-              创建人：{ledger.createName}　{ledger.createTimeStr}
+          <div className="card ends opens" onClick={() => onOpen(ledger)}>
+            <div>
+              <b>{ledger.title}</b>
+              <div className="soft number">
+                创建人：{ledger.createName}　{ledger.createTimeStr}
+              </div>
             </div>
-          </ActionRow>
+            <RowButton text="删除" onClick={() => remove(ledger)} />
+          </div>
         )}
       </PagedList>
     </Page>

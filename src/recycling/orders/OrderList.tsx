@@ -1,5 +1,6 @@
 import { open, replace } from '../../core/navigation/address'
 import type { DocumentRows } from '../../documents/list/DocumentRow'
+import { Documents } from '../../documents/list/Documents'
 import { TitleButton } from '../../ui/buttons'
 import { thisMonth } from '../../ui/lists/DateQuery'
 import { ListHead } from '../../ui/lists/ListHead'
@@ -10,7 +11,6 @@ import { forgetPictures } from '../pictures/useOrderPictures'
 import type { RecyclingOrderListRow } from '../records'
 import { inList } from '../takeBack'
 import { deleteOrder } from './orderWork'
-import { SwipedDocuments } from './SwipedDocuments'
 
 interface Props {
   title: string
@@ -52,7 +52,7 @@ export function OrderList({ title, placeholder, kind, detailPage, formPage, sums
       actions={formPage && <TitleButton onClick={() => goOn(() => open(formPage))}>新增</TitleButton>}
       head={<ListHead {...{ list, first }} field="keyword" placeholder={placeholder} unit="单" />}
     >
-      <SwipedDocuments
+      <Documents
         list={list}
         rows={{
           partner: { label: '姓名', of: order => order.giver || '--' },

@@ -1,12 +1,12 @@
 import { open, replace } from '../../core/navigation/address'
 import { words } from '../../core/values/words'
+import { Documents } from '../../documents/list/Documents'
 import { TitleButton } from '../../ui/buttons'
 import { thisMonth } from '../../ui/lists/DateQuery'
 import { ListHead } from '../../ui/lists/ListHead'
 import { listMessages, useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
 import { confirmDeletion } from '../confirmDeletion'
-import { SwipedDocuments } from '../orders/SwipedDocuments'
 import { packageText, paidFor, type StoredRecord } from '../ownRecords/record'
 import { deleteRecord, forgetForm } from '../ownRecords/recordWork'
 
@@ -32,7 +32,7 @@ export default function RecordList() {
       actions={<TitleButton onClick={() => openForm('recovery_add')}>新增</TitleButton>}
       head={<ListHead {...{ list, first }} field="keyword" placeholder="请输入交回人姓名或电话" unit="条" />}
     >
-      <SwipedDocuments
+      <Documents
         list={list}
         rows={{
           partner: { label: '交回人', of: record => record.giver || '--' },

@@ -2,8 +2,7 @@ import { open } from '../../core/navigation/address'
 import { $http } from '../../core/servers/server'
 import { confirm, lostMsg, success, yesOrNo } from '../../core/tell'
 import { words } from '../../core/values/words'
-import { TitleButton } from '../../ui/buttons'
-import { ActionRow } from '../../ui/lists/ActionRow'
+import { RowButton, TitleButton } from '../../ui/buttons'
 import { thisMonth } from '../../ui/lists/DateQuery'
 import { ListHead } from '../../ui/lists/ListHead'
 import { PagedList } from '../../ui/lists/PagedList'
@@ -32,13 +31,16 @@ export default function RegisteredCodes() {
     >
       <PagedList list={list} idOf={code => code.id}>
         {code => (
-          <ActionRow actions={[{ text: '删除', color: 'danger', onClick: () => remove(code) }]}>
-            <div className="ends">
-              <b className="number">{code.codeNo}</b>
-              <span className="soft">{code.orderId ? '已绑定交货单' : '未绑定'}</span>
+          <div className="card ends">
+            <div>
+              <div className="ends">
+                <b className="number">{code.codeNo}</b>
+                <span className="soft">{code.orderId ? '已绑定交货单' : '未绑定'}</span>
+              </div>
+              <div className="soft number">{code.createTime}</div>
             </div>
-            <div className="soft number">{code.createTime}</div>
-          </ActionRow>
+            <RowButton text="删除" onClick={() => remove(code)} />
+          </div>
         )}
       </PagedList>
     </Page>

@@ -10,7 +10,6 @@ import { RowButton } from '../../ui/buttons'
 import { Details } from '../../ui/Details'
 import { textFields } from '../../ui/forms/Field'
 import { InFlow } from '../../ui/InFlow'
-import { ActionRow } from '../../ui/lists/ActionRow'
 import { Page } from '../../ui/Page'
 import { Sum, SumBar } from '../../ui/SumBar'
 import { useSubmit } from '../../ui/submit'
@@ -87,15 +86,15 @@ function NewNote() {
               ]}
             />
             {lines.map(line => (
-              <ActionRow
-                key={line.id || line.specUnitId}
-                actions={[{ text: '删除', color: 'danger', onClick: () => remove(line) }]}
-              >
-                <b>{line.goodsName}</b>
-                <div className="soft">
-                  {amountText(line)}，<span className="price">{ToMoney(line.actualFee)}</span> 元
+              <div className="card ends" key={line.id || line.specUnitId}>
+                <div>
+                  <b>{line.goodsName}</b>
+                  <div className="soft">
+                    {amountText(line)}，<span className="price">{ToMoney(line.actualFee)}</span> 元
+                  </div>
                 </div>
-              </ActionRow>
+                <RowButton text="删除" onClick={() => remove(line)} />
+              </div>
             ))}
           </>
         }

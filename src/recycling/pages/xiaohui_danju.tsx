@@ -3,6 +3,7 @@ import { useEffect } from 'react'
 import { back, open, placeInHistory } from '../../core/navigation/address'
 import { uploadUnit } from '../../core/settings'
 import { ToQuit, ToWeight } from '../../core/values/money'
+import { Documents } from '../../documents/list/Documents'
 import { TitleButton } from '../../ui/buttons'
 import { thisMonth } from '../../ui/lists/DateQuery'
 import { ListHead } from '../../ui/lists/ListHead'
@@ -12,7 +13,6 @@ import { endDelivery } from '../delivery/cart'
 import { awaitsTakeOver, stateText } from '../delivery/delivery'
 import type { DeliveryNoteRecord } from '../delivery/records'
 import { withdrawNote } from '../delivery/withdraw'
-import { SwipedDocuments } from '../orders/SwipedDocuments'
 import { inList } from '../takeBack'
 
 const contentsOf = ({ totalQuantity, totalWeight }: DeliveryNoteRecord) =>
@@ -45,7 +45,7 @@ export default function DeliveryNotes() {
       }
       head={<ListHead {...{ list, first }} field="keyword" placeholder="请输入要查询的单号" unit="单" />}
     >
-      <SwipedDocuments
+      <Documents
         list={list}
         rows={{
           partner: { label: '单号', of: note => note.orderNo },

@@ -86,7 +86,7 @@ function CropChoice({ line, answer }: { line: AskedLine; answer(crop: string): v
           <ChoiceButtons options={asOptions(crops)} value={marked} onChange={mark} />
         </>
       }
-      answers={[{ text: '确定', onClick: () => answer(marked) }]}
+      answers={[{ text: '确定', look: 'main', onClick: () => answer(marked) }]}
     />
   )
 }

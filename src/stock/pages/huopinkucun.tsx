@@ -77,8 +77,8 @@ export default function StockList() {
     actions: list.query.brachStoreId
       ? []
       : [
-          { text: '转仓', color: 'primary', onClick: () => move(row) },
-          { text: '库存盘点', color: 'warning', onClick: () => countGoods(row) },
+          { text: '转仓', run: () => move(row) },
+          { text: '库存盘点', run: () => countGoods(row) },
         ],
   })
 

@@ -1,7 +1,7 @@
 import { Tag } from 'antd-mobile'
-import { GoodsActionCard } from '../../goods/list/GoodsActionCard'
+import { GoodsCard } from '../../goods/GoodsCard'
 import { PackageLine } from '../../stock/StockCard'
-import type { RowAction } from '../../ui/lists/ActionRow'
+import { RowButton } from '../../ui/buttons'
 import { isShort, type StockRow } from './stock'
 
 interface Props {
@@ -12,10 +12,8 @@ interface Props {
 }
 
 export function DistributorStockCard({ row, onWarning, onReplenish, onPackage }: Props) {
-  const actions: RowAction[] = [{ text: '预警设置', color: 'warning', onClick: onWarning }]
-  if (isShort(row)) actions.push({ text: '分销配货', color: 'primary', onClick: onReplenish })
   return (
-    <GoodsActionCard goods={row} onClick={onWarning} actions={actions}>
+    <GoodsCard goods={row} onClick={onWarning}>
       <PackageLine row={row} onPackage={onPackage} />
       <div className="soft">{[row.goodsTypeName, row.goodsCategoryName].filter(Boolean).join('/')}</div>
       <div className="number">
@@ -36,6 +34,10 @@ export function DistributorStockCard({ row, onWarning, onReplenish, onPackage }:
       <div className="soft number">
         预警库存:{row.number ?? 0} {row.packageUnit}
       </div>
-    </GoodsActionCard>
+      <div className="row-buttons">
+        <RowButton text="预警设置" onClick={onWarning} />
+        {isShort(row) && <RowButton text="分销配货" onClick={onReplenish} />}
+      </div>
+    </GoodsCard>
   )
 }

@@ -11,7 +11,7 @@ import {
   shelveGoodsRow,
   unshelveGoodsRow,
 } from '../../goods/list/rowActions'
-import type { RowAction } from '../../ui/lists/ActionRow'
+import type { Action } from '../../ui/choices/ActionButtons'
 import { MoreMenu } from '../../ui/MoreMenu'
 import { shelfRefusal } from '../goods/atCost'
 import { zeroMarkupGoods } from '../goods/scope'
@@ -22,15 +22,15 @@ function unshelve(row: GoodsRow, list: CatalogueList) {
   return refusal ? toast(refusal) : unshelveGoodsRow(row, list)
 }
 
-function rowActions(row: GoodsRow, list: CatalogueList): RowAction[] {
-  const deletion: RowAction = { text: '删除', color: 'danger', onClick: () => deleteGoodsRow(row, list) }
+function rowActions(row: GoodsRow, list: CatalogueList): Action[] {
+  const deletion: Action = { text: '删除', run: () => deleteGoodsRow(row, list) }
   return [
-    { text: '评论', color: 'weak', onClick: () => openGoodsComment(row) },
-    { text: '标签补打', color: 'primary', onClick: () => reprintGoodsLabel(row) },
+    { text: '评论', run: () => openGoodsComment(row) },
+    { text: '标签补打', run: () => reprintGoodsLabel(row) },
     ...(isHeadStore() ? [deletion] : []),
     row.state === 1
-      ? { text: '下架', color: 'warning', onClick: () => unshelve(row, list) }
-      : { text: '上架', color: 'warning', onClick: () => shelveGoodsRow(row, list) },
+      ? { text: '下架', run: () => unshelve(row, list) }
+      : { text: '上架', run: () => shelveGoodsRow(row, list) },
   ]
 }
 
