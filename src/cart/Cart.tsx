@@ -4,6 +4,7 @@ import { type ReactNode, useEffect, useState } from 'react'
 import { confirm, toast } from '../core/tell'
 import { type Amount, decimal, sumOf, toThousands } from '../core/values/money'
 import { words } from '../core/values/words'
+import { GoodsMarks } from '../goods/GoodsCard'
 import { RowButton } from '../ui/buttons'
 import { amountOf, type LineFacts, totalOf } from './lines'
 import './Cart.css'
@@ -87,6 +88,7 @@ const CartEntry = ({ facts, currency = yuan, hidesPrices, stepper, onEdit, onDel
   <li>
     <div className="picker-cart-name">
       {facts.isGift && <span className="mark">赠品</span>}
+      {facts.goods && <GoodsMarks goods={facts.goods} />}
       {facts.name}
       {facts.specifications && <span className="soft">（{facts.specifications}）</span>}
     </div>

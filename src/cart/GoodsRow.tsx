@@ -18,7 +18,7 @@ interface Props {
   /** Buttons about its packages. */
   packages?: ReactNode
   stepper: ReactNode
-  /** What the picker says of it, a `span` for each line. */
+  /** What the picker says of it, a `span` for each line: the package, the stock, the price that counts, and others. */
   children: ReactNode
 }
 

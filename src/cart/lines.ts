@@ -1,6 +1,8 @@
 /** The lines of a cart, in the order in which they were added. Each kind of cart keeps its own field names. */
 import type Big from 'big.js'
+import type { ComponentProps } from 'react'
 import { type Amount, decimal, sumOf } from '../core/values/money'
+import type { GoodsMarks } from '../goods/GoodsCard'
 
 /** What every cart shows of a line, whatever the line calls it. */
 export interface LineFacts {
@@ -13,6 +15,8 @@ export interface LineFacts {
   amount?: Amount
   /** It came with another line: it can be deleted, but not edited. */
   isGift?: boolean
+  /** The record whose marks stand before the name. */
+  goods?: ComponentProps<typeof GoodsMarks>['goods']
 }
 
 export const amountOf = ({ price, count }: Pick<LineFacts, 'price' | 'count'>): Big =>

@@ -23,6 +23,7 @@ export const lineFacts = (line: PurchaseLine): LineFacts => ({
   count: line.number,
   price: line.costPrice,
   isGift: !!line.isGift,
+  goods: line,
 })
 
 export const boughtLines = (cart: PurchaseLine[]) => cart.filter(line => !line.isGift)

@@ -31,16 +31,15 @@ export function ReturnRow({ row, priceName, price, count, onOpen, onStep, onChoo
       }
     >
       <span className="soft">规格：{row.specifications}</span>
-      {priceName && (
-        <span className="number">
-          <span className="soft">{priceName}：</span>
-          <span className="price">{toThousands(price)}元</span>
-        </span>
-      )}
       <span className="soft number">
         当前库存：{row.goodsQuantity ?? 0}
         {row.packageUnit}
       </span>
+      {priceName && (
+        <span className="soft">
+          {priceName}：<span className="price">{toThousands(price)}元</span>
+        </span>
+      )}
     </GoodsRow>
   )
 }

@@ -24,7 +24,9 @@ export const ReturnableRow = ({ line, price, onOpen, ...stepper }: Props) => (
     <span className="soft">{line.specifications}</span>
     <span className="soft">
       退货价：<span className="price">{toThousands(price)}</span> 元
-      {toThousands(price) !== toThousands(line.goodsDealPrice) && `（成交价 ${toThousands(line.goodsDealPrice)}）`}
     </span>
+    {toThousands(price) !== toThousands(line.goodsDealPrice) && (
+      <span className="soft">（成交价 {toThousands(line.goodsDealPrice)}）</span>
+    )}
   </GoodsRow>
 )

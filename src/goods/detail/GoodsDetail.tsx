@@ -231,7 +231,7 @@ function LevelPrices({ levels, prices = [], showsCost, restores, onShelve }: Lev
       </div>
       <Details
         lines={[
-          ['零售价', `￥${toThousands(level.retailPrice)}`],
+          ['零售价', <b key="retail">￥{toThousands(level.retailPrice)}</b>],
           showsCost && ['进货价', `￥${toThousands(level.costPrice)}`],
           ['会员价', `￥${toThousands(level.memberPrice)}`],
           ['批发价', `￥${toThousands(level.tradePrice)}`],

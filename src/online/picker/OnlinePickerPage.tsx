@@ -105,20 +105,19 @@ export function OnlinePickerPage({ title, trade, picker, price, head, bar, sortF
         }
       >
         <span className="soft">{row.specifications}</span>
-        {price && (
-          <span className="number">
-            <span className="soft">{partnerPrices[price]}</span>
-            <span className="price">￥{toThousands((line ?? row)[price])}</span>
-            {trade === 'request' && row.isAbleSaleOrPurchase && row.memberPrice !== row.costPrice && (
-              <span className="soft">会员 {toThousands(row.memberPrice)}</span>
-            )}
-          </span>
-        )}
-        <span className="soft number">
+        <span className="soft number facts-line">
           {more.stockTexts(row).map(text => (
             <span key={text}>{text}</span>
           ))}
         </span>
+        {price && (
+          <span className="soft">
+            {partnerPrices[price]} <span className="price">￥{toThousands((line ?? row)[price])}</span>
+          </span>
+        )}
+        {price && trade === 'request' && row.isAbleSaleOrPurchase && row.memberPrice !== row.costPrice && (
+          <span className="soft number">会员 {toThousands(row.memberPrice)}</span>
+        )}
       </GoodsRow>
     )
   }
@@ -155,6 +154,7 @@ export function OnlinePickerPage({ title, trade, picker, price, head, bar, sortF
           unit: line.packageUnit,
           count: line.selectCount,
           price: price && line[price],
+          goods: line,
         }),
         edit: picker.edit,
         del: picker.del,

@@ -36,13 +36,12 @@ export const CatalogueRow = memo(function CatalogueRow({ row, count, picker }: P
       }
     >
       <span className="soft">规格：{row.specifications}</span>
-      <span className="number">
-        <span className="soft">进货价格：</span>
-        <span className="price">{toThousands(row.costPrice)}元</span>
-      </span>
       <span className="soft number">
         当前库存：{row.goodsQuantity ?? 0}
         {unitOf(row)}
+      </span>
+      <span className="soft">
+        进货价格：<span className="price">{toThousands(row.costPrice)}元</span>
       </span>
     </GoodsRow>
   )

@@ -37,17 +37,14 @@ export const StockRow = memo(function StockRow({ profile, row, count, picker }: 
       }
     >
       <span className="soft">{row.specifications}</span>
-      <span className="number">
-        <span className="price">￥{toThousands(row[listPrice])}</span>
-        <span className="soft">
-          {' '}
-          {priceNames[otherPrice].replace('价', '')} {toThousands(row[otherPrice])}
-        </span>
-      </span>
       <span className="soft number">
         库存 {row.goodsQuantity}
         {row.packageUnit}
         {row.isScore && ' · 积分'}
+      </span>
+      <span className="price">￥{toThousands(row[listPrice])}</span>
+      <span className="soft number">
+        {priceNames[otherPrice].replace('价', '')} {toThousands(row[otherPrice])}
       </span>
     </GoodsRow>
   )

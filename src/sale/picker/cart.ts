@@ -15,6 +15,7 @@ export const lineFacts = (line: CartLine, { picker }: SaleProfile): LineFacts =>
   unit: line.packageUnit,
   count: line.selectCount,
   price: line[picker.listPrice],
+  goods: line,
 })
 
 const contents = ({ goodsSuitList }: PickerRow) => goodsSuitList?.map(part => `${part.id}×${part.quantity}`).join()
