@@ -66,7 +66,7 @@ async function fillTransfer({ page }: Shop) {
   const line = row(page, goods).or(page.getByRole('row').filter({ hasText: goods }))
   // In the counter's table the actions are in sight.
   if (page.viewportSize()!.width < 1000) await line.getByRole('button', { name: '更多操作' }).click()
-  await line.or(page.locator('.adm-popup')).getByText('转仓', { exact: true }).click()
+  await line.or(page.getByRole('dialog')).getByText('转仓', { exact: true }).click()
   await page.getByLabel('转入仓库：').selectOption('冷藏间 库存：0瓶')
   await page.getByLabel('转仓数量：').fill('2')
 }

@@ -10,12 +10,14 @@ import { Sum } from '../ui/SumBar'
 
 interface ColumnsProps {
   goods: ReactNode
+  /** Nothing of it holds any more. */
+  isVoid?: boolean
   children: ReactNode
 }
 
 /** An order on its last page: the goods, and below them or beside them its money and details. */
-export const OrderColumns = ({ goods, children }: ColumnsProps) => (
-  <div className="order-columns">
+export const OrderColumns = ({ goods, isVoid, children }: ColumnsProps) => (
+  <div className={isVoid ? 'order-columns cancelled' : 'order-columns'}>
     <div>{goods}</div>
     <div>{children}</div>
   </div>

@@ -97,7 +97,7 @@ export function DocumentDetail<Info>({ title, onBack, document: { info, phase, l
 }
 
 const DocumentSheet = ({ facts, more, ...goods }: Sheet) => (
-  <OrderColumns goods={<DocumentGoods {...goods} />}>
+  <OrderColumns isVoid={goods.orderState === CANCELLED} goods={<DocumentGoods {...goods} />}>
     <Details lines={facts} />
     {more}
   </OrderColumns>
@@ -113,10 +113,11 @@ export const DocumentGoods = ({
   lines,
 }: Omit<Sheet, 'facts'>) => (
   <>
+    {stamp ?? <Stamp orderState={orderState} />}
     <Details lines={head} />
     <details open className="card document-goods">
       <summary>
-        商品列表 ({lineCount ?? lines.length} 种 ) {stamp ?? <Stamp orderState={orderState} />}
+        商品列表 ({lineCount ?? lines.length} 种 )
         {paid && orderState !== CANCELLED && (
           <span className="document-paid soft">
             {paid.label} <span className="price">{toThousands(paid.amount)}</span>

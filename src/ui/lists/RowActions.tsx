@@ -1,4 +1,3 @@
-import type { ReactNode } from 'react'
 import { moreButton, RowButton } from '../buttons'
 import type { Action } from '../choices/ActionButtons'
 import { offerActions } from '../choices/pickAction'
@@ -6,7 +5,7 @@ import { useSubmit } from '../submit'
 
 interface Props {
   /** Heads the sheet in which they are offered: what the row is about. */
-  subject: ReactNode
+  subject?: string | null
   actions: Action[]
 }
 
