@@ -180,8 +180,8 @@ export default function Mall() {
               />
             }
           >
-            <span className="price">{asScore(unitScore(goods))}</span>
             <span className="soft">库存 {stockOf(goods)}</span>
+            <span className="price">{asScore(unitScore(goods))}</span>
           </GoodsRow>
         )}
       </PagedList>
