@@ -1,4 +1,4 @@
-import { moreButton, RowButton } from '../buttons'
+import { MoreButton, RowButton } from '../buttons'
 import type { Action } from '../choices/ActionButtons'
 import { offerActions } from '../choices/pickAction'
 import { useSubmit } from '../submit'
@@ -15,5 +15,5 @@ export function RowActions({ subject, actions }: Props) {
   const [only, ...others] = actions
   if (!only) return null
   if (others.length === 0) return <RowButton text={only.text} onClick={() => submit(async () => only.run())} />
-  return moreButton('更多操作', () => submit(() => offerActions(subject, actions)))
+  return <MoreButton label="更多操作" onClick={() => submit(() => offerActions(subject, actions))} />
 }
