@@ -354,7 +354,7 @@ test('the analysis narrows its goods by name, and charts the ten best from the t
   await expect
     .poll(async () => tops().then(([first, ...others]) => others.every(top => first < top) && others.length))
     .toBe(9)
-  await narrow(page, () => pickYearBefore(page, '开始日期'))
+  await pickYearBefore(page, '开始日期')
   await expect.poll(() => asked.at(-1)).toContain(`&startdate=${Number(daysAgo(0).slice(0, 4)) - 1}-`)
   await goBack(page)
   expect(await shop.stored('branchStoreId')).toBeNull()

@@ -1,8 +1,9 @@
 import { useMemo } from 'react'
 import { back } from '../../core/navigation/address'
 import { EmptyPicture } from '../../ui/EmptyPicture'
-import { daysFilter } from '../../ui/lists/DateQuery'
+import { DateQuery } from '../../ui/lists/DateQuery'
 import { FilterBar } from '../../ui/lists/FilterBar'
+import { askingAtOnce } from '../../ui/lists/useQuery'
 import { AnalysisPage, unfiltered, useAnalysis } from '../reports/analysis'
 import { Chart } from '../reports/Chart'
 import { getBar1Option, getPie1Option } from '../reports/chartOptions'
@@ -20,7 +21,12 @@ export default function AnalysisCharts() {
   return (
     <AnalysisPage
       leave={back}
-      head={<FilterBar list={report} filters={[branchFilter, daysFilter]} reset={unfiltered()} />}
+      head={
+        <div className="search-head">
+          <DateQuery list={askingAtOnce(report)} />
+          {branchFilter && <FilterBar list={report} filters={[branchFilter]} reset={unfiltered()} />}
+        </div>
+      }
     >
       {totals}
       {charts ? (
