@@ -68,7 +68,7 @@ const forms: Record<string, Form> = {
     saveButton: '确定',
     theirs: { state: false, onePrice: '45' },
     mine: { smallType: '谷物' },
-    edits: page => field(page, '作物小分类 *').fill('谷物'),
+    edits: page => field(page, '作物小分类').fill('谷物'),
   },
   'a clerk, whose role is changed': {
     page: 'xitongshezhi_dianyuanguanli',
@@ -123,7 +123,7 @@ const forms: Record<string, Form> = {
       diffFields: inList(level => level.packageLevel === 1, { retailPrice: '20', costPrice: '11' })(body.diffFields),
     }),
     mine: { goodsName: '草甘膦铵盐' },
-    edits: page => field(page, '商标名 *').fill('草甘膦铵盐'),
+    edits: page => field(page, '商标名').fill('草甘膦铵盐'),
   },
   "the store's own recycling record": {
     async page(shop) {
@@ -172,7 +172,7 @@ const forms: Record<string, Form> = {
     saveButton: '编辑',
     theirs: { certificateNumber: 'ZJ-2026-9' },
     mine: { issuingAuthority: '湖州市农业农村局' },
-    edits: page => field(page, '发证机关 *').fill('湖州市农业农村局'),
+    edits: page => field(page, '发证机关').fill('湖州市农业农村局'),
   },
   'a bank card': {
     async page(shop) {
@@ -183,7 +183,7 @@ const forms: Record<string, Form> = {
     saves: '/SWBankCard/Update',
     theirs: { remark: '对公' },
     mine: { cardName: '王小燕' },
-    edits: page => field(page, '持卡人姓名 *').fill('王小燕'),
+    edits: page => field(page, '持卡人姓名').fill('王小燕'),
   },
   'a delivery address': {
     async page(shop) {

@@ -28,7 +28,7 @@ const cases: Case[] = [
   },
   {
     page: 'suitAdd?id=suit-1',
-    edit: page => field(page, '套装名 *').fill('除草两件套'),
+    edit: page => field(page, '套装名').fill('除草两件套'),
     question: '确定放弃编辑套装吗？',
     leave: '确认',
     leadsTo: 'compositeGoodsManage',

@@ -16,7 +16,7 @@ test('a suit is made, edited and sold, and its parts leave the stock', async ({ 
   await test.step('parts are picked at any package level', async () => {
     // An edit that was broken off must not be overwritten by the new suit.
     await shop.open('suitAdd?id=suit-1')
-    await field(page, '套装名 *').fill('旧名')
+    await field(page, '套装名').fill('旧名')
     await shop.open('compositeGoodsManage')
     await pressTopmost(page, '添加套装')
     await page.getByText(weedkiller, { exact: true }).click()
@@ -47,7 +47,7 @@ test('a suit is made, edited and sold, and its parts leave the stock', async ({ 
   const added = await test.step('the new suit is stored once, with its picture and prices', async () => {
     await pressTopmost(page, '保存')
     await told(page, '请填写套装名')
-    await field(page, '套装名 *').fill('除草两件套')
+    await field(page, '套装名').fill('除草两件套')
     const file = page.locator('input[type=file]')
     await file.setInputFiles(oversizedPicture())
     await told(page, '图片大小必须小于10M')
@@ -154,13 +154,13 @@ test('the list grows on its first page, is filtered, and loses a deleted suit', 
 test('a scan in the editor narrows the picker, and a suit without parts is not saved', async ({ shop, page }) => {
   await shop.signIn()
   await shop.open('suitAdd')
-  await field(page, '套装名 *').fill('空套装')
+  await field(page, '套装名').fill('空套装')
   await pressTopmost(page, '保存')
   await told(page, '请添加商品')
   await pressTopmost(page, '添加商品')
   await told(page, weedkiller)
   await goBack(page)
-  await expect(field(page, '套装名 *')).toHaveValue('空套装')
+  await expect(field(page, '套装名')).toHaveValue('空套装')
   await page.route('**/StoreBatch/GetBatchs', async route => {
     const json = await (await route.fetch()).json()
     for (const line of json.data) line.tradePrice = 0
@@ -175,14 +175,14 @@ test('a scan in the editor narrows the picker, and a suit without parts is not s
   await page.getByLabel('批发价：').fill('9')
   await pressTopmost(page, '确定')
   await pressTopmost(page, '下一步')
-  await expect(field(page, '套装名 *')).toHaveValue('空套装')
+  await expect(field(page, '套装名')).toHaveValue('空套装')
   await goBack(page)
   await told(page, '确定放弃套装吗？')
   await pressTopmost(page, '确认')
   await expect(page).toHaveURL(/compositeGoodsManage/)
   expect([await shop.stored('xs_pf_gwc'), shop.sent('/Suit/Add')]).toEqual([null, []])
   await shop.open('suitAdd')
-  await expect(field(page, '套装名 *')).toHaveValue('')
+  await expect(field(page, '套装名')).toHaveValue('')
 })
 
 test('the tour leads from the picker to a sale that exists on no server', async ({ shop, page }) => {
@@ -235,13 +235,13 @@ test.describe('the parts are sold from the editor', () => {
     page,
   }) => {
     await openSale(shop)
-    await field(page, '套装名 *').fill('改了名')
+    await field(page, '套装名').fill('改了名')
     await page.getByText(weedkiller, { exact: true }).click()
     await page.getByLabel('数量：').fill('7')
     await pressTopmost(page, '是')
     await expect.poll(async () => (await shop.stored('xs_pf_gwc'))[0].selectCount).toBe(7)
     await page.reload()
-    await expect(field(page, '套装名 *')).toHaveValue('改了名')
+    await expect(field(page, '套装名')).toHaveValue('改了名')
     await page.getByText('批发销售').click()
     await chooseBuyer(page, '请选择会员', '陈大山')
     // His account pays the other 50.00.
@@ -255,8 +255,8 @@ test.describe('the parts are sold from the editor', () => {
     await findGoods(page, '劳保手套')
     await plus(page, '劳保手套').click()
     await pressTopmost(page, '下一步')
-    await expect(field(page, '套装名 *')).toHaveValue('')
-    await field(page, '套装名 *').fill('手套装')
+    await expect(field(page, '套装名')).toHaveValue('')
+    await field(page, '套装名').fill('手套装')
     await pressTopmost(page, '保存')
     await expect(page).toHaveURL(/compositeGoodsManage/)
     expect([shop.sent('/Suit/Add').length, shop.sent('/Suit/Update')]).toEqual([1, []])

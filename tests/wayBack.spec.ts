@@ -79,7 +79,7 @@ test('the back key passes over the pages of a deleted record', async ({ shop, pa
   await shop.signIn()
   await shop.open('xitongshezhi_jiaoseguanli')
   await press(page, '新增角色')
-  await field(page, '角色名称 *').fill('临时工')
+  await field(page, '角色名称').fill('临时工')
   await page.getByText('全选').click()
   await press(page, '保存')
   await page.getByText('临时工').click()

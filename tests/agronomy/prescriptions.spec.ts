@@ -70,7 +70,7 @@ test('a prescription is written across all its pickers, read, changed, counted a
   await page.getByText('陈大山').click()
   await expect(page.getByLabel('联系电话')).toHaveValue('13900000001')
   await page.getByLabel('联系电话').fill('13900000099')
-  await choice(page, '*作物').click()
+  await choice(page, '作物').click()
   await button(page, '水稻').click()
   await tick(page, '受害部位', '叶鞘')
   await tick(page, '诊断结果', '二化螟', '纹枯病')
@@ -89,7 +89,7 @@ test('a prescription is written across all its pickers, read, changed, counted a
   await button(page, '确定').click()
   await expect(choice(page, '用药')).toHaveText('已选2种药品')
   await expect(choice(page, '用药')).toBeInViewport()
-  await choice(page, '*作物').click()
+  await choice(page, '作物').click()
   await button(page, '小麦').click()
   await expect(choice(page, '诊断结果')).toHaveText('请选择')
   await button(page, '保存').dblclick()
@@ -154,7 +154,7 @@ test('an abandoned draft is resumed, but fills no other form, and what failed to
   await expect(choice(page, '用药')).toHaveText('已选0种药品')
 
   await shop.open('prescriptionAdd')
-  await expect(choice(page, '*作物')).toHaveText('请选择')
+  await expect(choice(page, '作物')).toHaveText('请选择')
 })
 
 test('a prescription that was changed elsewhere since it was opened is not overwritten unasked', async ({

@@ -83,7 +83,7 @@ test('a demand is published, reviewed, answered by another store for points, edi
   await told(page, '总联系数：1')
   await press(page, '编辑')
   await choose(page, '供应')
-  await field(page, '联系电话 *').fill('0571-88001234')
+  await field(page, '联系电话').fill('0571-88001234')
   await press(page, '保存')
   await expect(row(page, DEMAND)).toContainText('供应')
   expect(shop.sent('ERPUpdate')).toEqual([

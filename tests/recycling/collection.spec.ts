@@ -59,7 +59,7 @@ test('a point records what a farmer hands back, binds his card, and completes th
   expect([await shop.stored('timeOutVisible'), await shop.stored('orderPurchaseGoods')]).toEqual([true, null])
 
   await page.getByPlaceholder('请输入银行卡号').fill('622800001234567')
-  await expect(field(page, '银行名称 *')).toHaveValue('丰禾农业银行')
+  await expect(field(page, '银行名称')).toHaveValue('丰禾农业银行')
   await press(page, '确定')
   await expect(page).toHaveURL(/#\/index/)
   expect((await shop.ledger()).bankCards).toMatchObject([
@@ -117,10 +117,10 @@ test('a late entry asks for its day, and is booked once although its answer is l
     await save()
     await answerDialog(page, '可能已经成功')
     // A corrected name does not make it another order.
-    await field(page, '交回人姓名 *').fill('王春')
+    await field(page, '交回人姓名').fill('王春')
     await save()
     await answerDialog(page, '同一单吗', '取消')
-    await field(page, '交回人姓名 *').fill('王春生')
+    await field(page, '交回人姓名').fill('王春生')
     await page.reload()
     await expect(quantity(page, 1)).toHaveValue('10')
     // Unchanged, it is the same order without a question.
@@ -158,9 +158,9 @@ test('a late entry asks for its day, and is booked once although its answer is l
       await route.continue()
     })
     await press(page, '新增')
-    await field(page, '交回人姓名 *').fill('陈大山')
+    await field(page, '交回人姓名').fill('陈大山')
     // Pasted from a contact, it loses no digit, nor by one too many.
-    const phone = field(page, '交回人电话 *')
+    const phone = field(page, '交回人电话')
     await phone.fill('+86 139 0000 0001')
     await phone.press('Home')
     await phone.pressSequentially('5')

@@ -26,7 +26,7 @@ test('a unit hands film out, back-dated and signed, and completes the record aft
     await pick(page, /^会员$/, '周永福')
     await told(page, '附件列表')
     await refused('身份证号未填写')
-    await field(page, '身份证号 *').fill(' 33011019700101001x')
+    await field(page, '身份证号').fill(' 33011019700101001x')
     // As when the list has not got the unit.
     await shop.store({ plasticFilmSubsidyStore: undefined })
     await page.reload()

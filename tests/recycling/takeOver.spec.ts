@@ -103,7 +103,7 @@ test('a card is saved with the bank of its own number, made the default and unbo
   answer()
   await lateAnswer
   await shop.passes(2000)
-  await field(page, '持卡人姓名 *').fill('王春生')
+  await field(page, '持卡人姓名').fill('王春生')
   await page.getByRole('switch').click()
   await press(page, '确定')
   const card = row(page, '6217 **** **** 12222333')

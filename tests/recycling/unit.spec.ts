@@ -9,17 +9,17 @@ test('a store without a unit is led through its editor, and then finds itself on
     await shop.open('allMenu')
     await press(page, '回收点信息')
     await told(page, '暂无回收点信息')
-    await expect(field(page, '单位名称 *')).toHaveValue('春生农资店')
+    await expect(field(page, '单位名称')).toHaveValue('春生农资店')
   })
 
   await test.step('a wrong phone number is refused', async () => {
-    await field(page, '联系电话 *').fill('')
-    await field(page, '联系电话 *').pressSequentially('1234567')
+    await field(page, '联系电话').fill('')
+    await field(page, '联系电话').pressSequentially('1234567')
     await expect(button(page, '保存')).toBeDisabled()
-    await field(page, '联系电话 *').fill('0571-12x4567')
+    await field(page, '联系电话').fill('0571-12x4567')
     await press(page, '保存')
     await answerDialog(page, '您输入的电话号码不正确')
-    await field(page, '联系电话 *').fill('0571-1234567')
+    await field(page, '联系电话').fill('0571-1234567')
   })
 
   await test.step("a late answer about the region does not replace the address's place", async () => {
@@ -62,13 +62,13 @@ test('a store without a unit is led through its editor, and then finds itself on
     await expect(page.locator('.place-map')).toContainText('德清路8号')
     await press(page, '编 辑')
     // The arrow gives up what was laid aside. Any other way out keeps it.
-    await field(page, '单位名称 *').fill('写错了的名称')
+    await field(page, '单位名称').fill('写错了的名称')
     await press(page, '暂存')
     await goBack(page)
     await answerDialog(page, '暂存的内容将被清除', '返回')
     await press(page, '编 辑')
-    await expect(field(page, '单位名称 *')).toHaveValue('春生农资店')
-    await field(page, '单位名称 *').fill('春生回收点')
+    await expect(field(page, '单位名称')).toHaveValue('春生农资店')
+    await field(page, '单位名称').fill('春生回收点')
     // An address that the map does not know leaves the unit where it was, and is not shown there.
     const unknown = `老供销社旧址北面第三间仓库${'，请从南门进'.repeat(4)}`
     await address.fill(unknown)

@@ -29,17 +29,17 @@ interface PasswordProps {
 export function PasswordField({ label, isWrong, ...input }: PasswordProps) {
   const [isShown, setShown] = useState(false)
   return (
-    <Field label={label}>
-      <div className="field-with-button">
+    <div className="field-with-button">
+      <Field label={label}>
         <TextInput
           type={isShown ? 'text' : 'password'}
           className={isWrong ? 'wrong' : undefined}
           autoComplete="new-password"
           {...input}
         />
-        <EyeButton isOpen={isShown} onToggle={() => setShown(!isShown)} />
-      </div>
-    </Field>
+      </Field>
+      <EyeButton isOpen={isShown} onToggle={() => setShown(!isShown)} />
+    </div>
   )
 }
 

@@ -15,13 +15,13 @@ interface FieldProps {
   children: ReactNode
 }
 
-/** What a line is called. A "*" anywhere in the text marks it as required, and is drawn in red before it. */
+/** What a line is called. A "*" anywhere in the text marks it as required, and is drawn in red before it: no part of the name. */
 export function FieldLabel({ children, isWrong }: { children: ReactNode; isWrong?: boolean }) {
   const [before, after] = typeof children === 'string' ? children.split('*') : [children]
   return (
     <span className={isWrong ? 'field-label alarm' : 'field-label'}>
       {before}
-      {after !== undefined && <span className="field-required alarm">*</span>}
+      {after !== undefined && <span className="field-required alarm" />}
       {after}
     </span>
   )
