@@ -15,7 +15,7 @@ export const lineCard = (page: Page, title: string) => page.getByRole('region', 
 
 export async function choosePackage(page: Page, title: string, container: string, size: string) {
   await lineCard(page, title).getByRole('button', { name: /^包装/ }).click()
-  await page.getByRole('region', { name: container }).getByText(size).click()
+  await page.getByRole('radiogroup', { name: container }).getByText(size).click()
 }
 
 /** Ticks a line of the stock for a delivery note. */

@@ -24,7 +24,7 @@ function Buttons<Value>({ options, label, wide, stacked, role, isChosen, onPress
     <div
       className={stacked ? 'choices stacked' : 'choices'}
       role={role === 'radio' ? 'radiogroup' : 'group'}
-      aria-label={label}
+      aria-label={label?.replace('*', '').trim()}
       {...name}
     >
       {options.map(({ value, label, disabled }, place) => (
