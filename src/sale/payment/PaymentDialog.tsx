@@ -100,6 +100,7 @@ export function PaymentDialog({ payment, collection, dispatch }: Props) {
   if (!question || phase === 'editing') return <Mask visible={phase === 'finishing'} opacity={0} />
   const { title = '提示', content, answers } = question
   const { told, collected, depositBeside = 0 } = payment.sale
+  const amount = collected ?? told.sum
   const reason = ('reason' in payment && payment.reason) || (phase === 'unanswered' && lostMsg)
   return (
     <Dialog
@@ -108,7 +109,12 @@ export function PaymentDialog({ payment, collection, dispatch }: Props) {
       content={
         <>
           <p>{reason ? `${reason}。${content}` : content}</p>
-          <Sum label={summaryOf({ ...told, sum: undefined })} amount={collected ?? told.sum} />
+          {/* Who may see no prices is told none. */}
+          {amount === undefined ? (
+            <p>{summaryOf(told)}</p>
+          ) : (
+            <Sum label={summaryOf({ ...told, sum: undefined })} amount={amount} />
+          )}
           {depositBeside > 0 && <p className="price">终端不收押金，请另行收取押金 {ToMoney(depositBeside)} 元</p>}
         </>
       }
