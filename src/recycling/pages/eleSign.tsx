@@ -63,6 +63,7 @@ export default function Signature() {
   return (
     <Page
       title="签名"
+      onBack={null}
       foot={
         <div className="page-buttons">
           <Button onClick={() => back()}>返回</Button>
