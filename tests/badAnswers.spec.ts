@@ -22,7 +22,7 @@ test('goods with flags as texts and empty fields are sold from a cart that holds
   await page.getByText('草甘膦水剂', { exact: true }).click()
   await expect(topmost(page)).toContainText('零售价：元/会员价：元/')
   await page.getByRole('button', { name: '确定' }).click()
-  await page.getByLabel('查看购物车').last().click()
+  await page.getByRole('button', { name: '查看购物车' }).last().click()
   await expect(page.getByText('14.00元/ × 1')).toBeVisible()
   await page.getByRole('button', { name: '下一步' }).last().click()
   await expect(page.getByText('陈大山', { exact: true })).toBeVisible()

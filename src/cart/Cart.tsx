@@ -119,12 +119,8 @@ export function CartBar<Line>({
     : currency.sum(reckoned ?? totalOf(facts))
   return (
     <div className="cart-bar">
-      <button
-        type="button"
-        className="cart-bar-total"
-        aria-label={`查看购物车 ${lines.length || ''}${total}`}
-        onClick={onOpen}
-      >
+      <button type="button" className="cart-bar-total" onClick={onOpen}>
+        <span className="only-read-out">查看购物车</span>
         {/* A new key at each change shakes the bag. */}
         <span key={total} className={lines.length ? 'cart-bar-bag shaken' : 'cart-bar-bag'}>
           <Badge content={lines.length || null}>

@@ -245,7 +245,7 @@ test('a purchase keeps its gifts apart from a parked sale, and its cart until it
   await button(page, '取消').click()
   expect(await shop.stored('categoryGWC')).toHaveLength(2)
   await page.reload()
-  await page.getByLabel('查看购物车').click()
+  await page.getByRole('button', { name: '查看购物车' }).click()
   await expect(button(page, '编辑')).toHaveCount(2)
   await button(page, '删除').first().click()
   await button(page, '下一步').last().click()
@@ -260,7 +260,7 @@ test('a purchase keeps its gifts apart from a parked sale, and its cart until it
   await shop.open('jinhuo_wyjh_xzhp')
   await take(page, '尿素')
   await page.reload()
-  await expect(page.getByLabel('查看购物车')).toContainText('￥92.00')
+  await expect(page.getByRole('button', { name: '查看购物车' })).toContainText('￥92.00')
   await goBack(page)
   await button(page, '放弃').click()
   await expect(page).toHaveURL(/#\/index$/)
@@ -272,7 +272,7 @@ test('class and order apply at the next load, and created goods join the cart', 
   const created = { goodsName: '大棚膜', registerNumber: '', specMetering: '20', packageLevel: 1, number: 2 }
   await shop.store({ addGoodsArr: [created] })
   await shop.open('jinhuo_wyjh_xzhp')
-  await expect(page.getByLabel('查看购物车')).toContainText('￥520.00')
+  await expect(page.getByRole('button', { name: '查看购物车' })).toContainText('￥520.00')
   await expect(page.getByRole('listitem').first()).toContainText('当前库存：0')
   await page.getByRole('button', { name: '筛选' }).click()
   await page.getByText('兽药', { exact: true }).click()
@@ -312,7 +312,7 @@ test('a goods without a purchase price is not bought for nothing', async ({ shop
   await page.getByLabel('进货价：').fill('91')
   await button(page, '确定').click()
   await page.getByLabel('增加尿素').click()
-  await expect(page.getByLabel('查看购物车')).toContainText('￥182.00')
+  await expect(page.getByRole('button', { name: '查看购物车' })).toContainText('￥182.00')
 })
 
 test.describe('in the host', () => {

@@ -32,20 +32,20 @@ test('a clerk sells boxes until they run short, unpacks a case on the spot and g
   await plus(page, goods).click()
   await plus(page, goods).click()
 
-  await page.getByLabel('查看购物车').click()
+  await page.getByRole('button', { name: '查看购物车' }).click()
   await page.getByRole('button', { name: '编辑' }).click()
   await page.getByLabel('零售价：').fill('88.5')
   await page.getByLabel('数量：').fill('32')
   await press(page, '确定')
   await expect(page.getByLabel('购物车', { exact: true })).toContainText('88.50元/盒 × 32盒')
-  await expect(page.getByLabel('查看购物车').last()).toContainText('￥2,832.00')
+  await expect(page.getByRole('button', { name: '查看购物车' }).last()).toContainText('￥2,832.00')
 
   await page.getByRole('button', { name: '下一步' }).last().click()
   await expect(page).toHaveURL(/xiaoshou_lingshou_xzhy/)
   // The way back leads to the same warehouse and cart.
   await page.goBack()
   await expect(page.getByRole('button', { name: '冷藏间' })).toBeVisible()
-  await expect(page.getByLabel('查看购物车')).toContainText('￥2,832.00')
+  await expect(page.getByRole('button', { name: '查看购物车' })).toContainText('￥2,832.00')
 })
 
 test('what cannot be sold is refused with its reason', async ({ shop, page }) => {
@@ -95,7 +95,7 @@ test('what cannot be sold is refused with its reason', async ({ shop, page }) =>
   await plus(page, '果树微肥套装').click()
   await told(page, '该套装有下架产品')
   await plus(page, '水稻除草套装').click()
-  await expect(page.getByLabel('查看购物车')).toContainText('2')
+  await expect(page.getByRole('button', { name: '查看购物车' })).toContainText('2')
   await goodsRow(page, '水稻除草套装').getByText('水稻除草套装').click()
   await page.getByLabel('数量：').pressSequentially('1.55')
   await press(page, '确定')
@@ -105,7 +105,7 @@ test('what cannot be sold is refused with its reason', async ({ shop, page }) =>
   await page.evaluate(() => sessionStorage.setItem('isPrescriptionSale', 'true'))
   await plus(page, '春耕施肥套装').click()
   await told(page, '当前销售商品为处方中商品，若要新增商品，请到处方菜单中新增!')
-  await page.getByLabel('查看购物车').click()
+  await page.getByRole('button', { name: '查看购物车' }).click()
   await page.getByRole('button', { name: '清空' }).click()
   await press(page, '确定')
   await expect(page.getByRole('button', { name: '下一步' }).first()).toBeDisabled()
@@ -126,7 +126,7 @@ test('the cart belongs to its warehouse, and is given up only after a question',
   await goBack(page)
   await expect(page.getByText('确定要放弃订单吗？')).toBeVisible()
   await page.getByRole('button', { name: '取消' }).last().click()
-  await expect(page.getByLabel('查看购物车')).toContainText('￥14.00')
+  await expect(page.getByRole('button', { name: '查看购物车' })).toContainText('￥14.00')
 
   await chooseWarehouse(page, '门店仓', '东街仓库')
   await press(page, '确定')
@@ -184,10 +184,10 @@ test('at a counter the keyboard searches from anywhere, confirms and closes', as
   await expect(page.getByRole('heading', { name: '草甘膦水剂' })).toBeHidden()
   await page.getByRole('button', { name: '清空' }).click()
   await page.keyboard.press('Escape')
-  await expect(page.getByLabel('查看购物车')).toContainText('￥14.00')
+  await expect(page.getByRole('button', { name: '查看购物车' })).toContainText('￥14.00')
   await page.getByRole('button', { name: '清空' }).click()
   await page.keyboard.press('Enter')
-  await expect(page.getByLabel('查看购物车')).toContainText('￥0.00')
+  await expect(page.getByRole('button', { name: '查看购物车' })).toContainText('￥0.00')
 })
 
 test.describe('with a scanner', () => {
@@ -201,20 +201,20 @@ test.describe('with a scanner', () => {
     await shop.scans('6900100050001')
     await expect(page.getByRole('heading', { name: '草甘膦水剂' })).toBeVisible()
     await press(page, '确定')
-    await expect(page.getByLabel('查看购物车')).toContainText('￥280.00')
+    await expect(page.getByRole('button', { name: '查看购物车' })).toContainText('￥280.00')
 
     // The label of a bottle stands for its goods, and goes with the sale.
     const label = 'http://trace.demo/q?c=10810011001000000000000000000001'
     await shop.scans(label)
     await expect(page.getByRole('heading', { name: '草甘膦水剂' })).toBeVisible()
     await press(page, '确定')
-    await expect(page.getByLabel('查看购物车')).toContainText('￥294.00')
+    await expect(page.getByRole('button', { name: '查看购物车' })).toContainText('￥294.00')
     expect(await page.evaluate(() => sessionStorage.xs_ls_gwc)).toContain(label)
 
     // The next bottle is one more, here and at the checkout.
     await shop.scans(label.replace(/1$/, '2'))
     await press(page, '确定')
-    await expect(page.getByLabel('查看购物车')).toContainText('￥308.00')
+    await expect(page.getByRole('button', { name: '查看购物车' })).toContainText('￥308.00')
     await press(page, '下一步')
     await page.getByText('[匿名]', { exact: true }).click()
     // Both codes wait for the line that is being edited.
@@ -224,7 +224,7 @@ test.describe('with a scanner', () => {
     await press(page, '否')
     await expect(plus(page, '草甘膦水剂')).toBeVisible()
     await press(page, '确定')
-    await expect(page.getByLabel('查看购物车')).toContainText('￥322.00')
+    await expect(page.getByRole('button', { name: '查看购物车' })).toContainText('￥322.00')
     await expect(page.getByRole('heading', { name: '草铵膦可溶液剂' })).toBeVisible()
     await press(page, '取消')
     await page.reload()
@@ -238,9 +238,9 @@ test.describe('with a scanner', () => {
     await told(page, '未识别该二维码')
     for (const bottle of [4, 5, 5]) await shop.scans(label.replace(/1$/, String(bottle)))
     await press(page, '确定')
-    await expect(page.getByLabel('查看购物车')).toContainText('￥322.00')
+    await expect(page.getByRole('button', { name: '查看购物车' })).toContainText('￥322.00')
     await press(page, '确定')
-    await expect(page.getByLabel('查看购物车')).toContainText('￥350.00')
+    await expect(page.getByRole('button', { name: '查看购物车' })).toContainText('￥350.00')
     await expect(page.getByRole('heading', { name: '草甘膦水剂' })).toBeHidden()
   })
 
@@ -294,7 +294,7 @@ test.describe('with a scanner', () => {
       await expect(page.getByLabel('数量：')).toHaveValue(count)
       await press(page, '确定')
     }
-    await expect(page.getByLabel('查看购物车')).toContainText('￥28.00')
+    await expect(page.getByRole('button', { name: '查看购物车' })).toContainText('￥28.00')
   })
 
   test('what is scanned is found in the chosen class, also two in a row', async ({ shop, page }) => {

@@ -254,7 +254,7 @@ test.describe('with a scanner', () => {
     await shop.scans('123456789012345678')
     await page.getByRole('button', { name: '是', exact: true }).click()
     await expect(page).toHaveURL(/rgNum=123456789012345678/)
-    await expect(page.getByLabel('查看购物车')).toContainText('￥70.00')
+    await expect(page.getByRole('button', { name: '查看购物车' })).toContainText('￥70.00')
   })
 
   test('bottles that are scanned at the checkout are further ones, and each label goes with the sale', async ({
@@ -273,7 +273,7 @@ test.describe('with a scanner', () => {
       await expect(page.getByLabel('数量：')).toHaveValue(count)
       await page.getByRole('button', { name: '确定' }).click()
     }
-    await expect(page.getByLabel('查看购物车')).toContainText('￥56.00')
+    await expect(page.getByRole('button', { name: '查看购物车' })).toContainText('￥56.00')
     await page.getByRole('button', { name: '下一步' }).click()
     await payInCash(page)
     const order = page.waitForRequest('**/RetailSalesOrder/Add')

@@ -497,7 +497,7 @@ test.describe('with a payment terminal', () => {
       await page.getByText('终端已退出，核对结果').click()
       await page.getByText('未收款').click()
       await page.getByText('添加商品').click()
-      await expect(page.getByLabel('查看购物车')).toBeVisible()
+      await expect(page.getByRole('button', { name: '查看购物车' })).toBeVisible()
       if (isBack) {
         await shop.open(retail.checkout)
         await expect(submitButton(page)).toBeVisible()

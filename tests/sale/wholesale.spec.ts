@@ -5,7 +5,7 @@ import { field, findGoods, goodsRow, plus, pressTopmost, scannerOpens, told, top
 import { expect, type Shop, test } from '../shop'
 
 const weedkiller = '草甘膦水剂'
-const cartBar = (page: Page) => page.getByLabel('查看购物车').last()
+const cartBar = (page: Page) => page.getByRole('button', { name: '查看购物车' }).last()
 const orders = (shop: Shop) => shop.sent('/WholeSalesOrder/Add')
 
 /** Changes the stock line of the bottled weedkiller in every answer. */

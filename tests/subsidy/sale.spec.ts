@@ -7,7 +7,7 @@ import { askOffer, choice, confirmCount, pick, take } from './subsidy'
 
 test.use({ device: 'desktopTerminal' })
 
-const total = (page: Page) => page.getByLabel('查看购物车').locator('.price')
+const total = (page: Page) => page.getByRole('button', { name: '查看购物车' }).locator('.price')
 
 /** Two bags for a farmer under the project that counts weight and wants no pictures. */
 async function fillCart(shop: Shop, page: Page) {
@@ -146,7 +146,7 @@ test('the cart comes back for more goods, but never under another crop or farmer
     await page.getByRole('button', { name: '筛选' }).click()
     await press(page, '查 询')
     await told(page, '剩余额度 600千克')
-    await page.getByLabel('查看购物车').click()
+    await page.getByRole('button', { name: '查看购物车' }).click()
     await press(page, '清空')
     await answerDialog(page, '您确认要清空购物车吗?', '取消')
     await pressTopmost(page, '下一步')
