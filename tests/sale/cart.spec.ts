@@ -303,6 +303,7 @@ test.describe('with a scanner', () => {
       await shop.open(picker)
       await page.getByRole('listitem').first().waitFor()
       await narrow(page, () => page.getByText('农药', { exact: true }).click())
+      await expect(page.locator('.busy')).toHaveCount(0)
       for (const code of ['6900100050000', '6900101070000']) await shop.scans(code)
       for (const goods of ['草甘膦水剂', '草铵膦可溶液剂']) {
         await expect(page.getByRole('heading', { name: goods })).toBeVisible()
