@@ -232,8 +232,7 @@ test.describe('on a phone', () => {
     await follow('13800000003')
     await answerDialog(page, '改用 13800000003 登录')
     await expect(page.getByRole('heading', { name: '春生农资店河东分店' })).toBeVisible()
-    // Beneath the reminders of this session, the notice is still about the one before.
-    await answerDialog(page, '临近过期', '关闭')
+    // The notice was about the session before.
     await answerDialog(page, '您的登录已过期')
     await shop.open('gerenxinxi')
     await expect(page.getByText('赵国平')).toBeVisible()

@@ -38,7 +38,7 @@ export interface Answer {
   onClick(): void
 }
 
-interface DialogProps {
+interface DialogProps extends Pick<PanelProps, 'className'> {
   title: string
   content: ReactNode
   answers: Answer[]
@@ -47,10 +47,10 @@ interface DialogProps {
 const colors = { main: 'primary', destroys: 'danger', quiet: 'default' } as const
 
 /** Puts a question, or says what has to be read. Of two answers the first stands at the right; more stand below each other. */
-export function Dialog({ title, content, answers }: DialogProps) {
+export function Dialog({ title, content, answers, className }: DialogProps) {
   const isPair = answers.length === 2
   return (
-    <Panel name={title || String(content)} at="middle">
+    <Panel name={title || String(content)} at="middle" className={className}>
       {title && <h2>{title}</h2>}
       {typeof content === 'string' ? <p className="spoken">{content}</p> : content}
       <div className={isPair ? 'answers pair' : 'answers'}>

@@ -28,5 +28,5 @@ export function ReminderDialog({ reminder, onTold, onHide }: Props) {
     answer(reminder.close),
     ...(reminder.hidden ? [answer('不再提示', 'quiet', onHide)] : []),
   ]
-  return <Dialog title={reminder.title} content={reminder.content} answers={answers} />
+  return <Dialog title={reminder.title} content={reminder.content} answers={answers} className="reminder" />
 }
