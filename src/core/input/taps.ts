@@ -20,6 +20,7 @@ interface Sight {
   control?: Element
   /** A button may turn into the next step, or a row's button stand for the next row. */
   name: string
+  /** Where it stands. While that stays, one step has taken the place of another. */
   around?: Element | null
 }
 

@@ -77,7 +77,7 @@ function Notice({ notice }: { notice: BusinessDemandRecord }) {
             <button key={place} type="button" className="media-cell" onClick={() => showMedium(medium, media)}>
               <img src={coverOf(medium)} alt={medium.isVideo ? '视频' : '图片'} />
               {medium.isVideo && (
-                <span className="media-sign">
+                <span className="picture-sign">
                   <PlayOutline />
                 </span>
               )}
