@@ -272,7 +272,7 @@ test('a goods becomes one without markup, gets a box, and leaves the shelf from 
   await answerDialog(page, '条形码只可输入数字')
   await page.getByPlaceholder('请输入或扫描条形码').fill('')
   await page.getByRole('textbox', { name: '进货价' }).fill('1.1')
-  await press(page, '添加包装')
+  await press(page, '新增')
   await page.getByLabel('2级包装单位').selectOption('箱')
   await page.getByRole('textbox', { name: '2级包装换算' }).fill('12')
   await press(page, '保存')

@@ -59,7 +59,7 @@ test('a missing goods of an activity is created with two levels and bound, and t
   await page.getByLabel('1级包装单位').selectOption('瓶')
   await field(page, '进货价').fill('8')
   await field(page, '零售价').fill('12.5')
-  await press(page, '添加包装')
+  await press(page, '新增')
   await page.getByLabel('2级包装单位').selectOption('箱')
   await field(page, '2级包装换算').fill('20')
   await press(page, '保存并新增')

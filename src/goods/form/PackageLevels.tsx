@@ -76,19 +76,20 @@ export function PackageLevels<Level extends FormLevel>(props: Props<Level>) {
     <div>
       {levels.map((level, index) => (
         <div className="package-level" key={index}>
-          <span className="soft">{index + 1}级</span>
-          <Select
-            aria-label={`${index + 1}级包装单位`}
-            placeholder="请选择包装"
-            options={asOptions(offeredUnits(units, levels, index))}
-            value={level.packageUnit}
-            onChange={packageUnit => change(index, { packageUnit })}
-          />
-          {index === 0 ? (
-            <span className="soft package-level-smallest">最小包装</span>
-          ) : (
-            <>
-              <span>=</span>
+          <div className="package-unit">
+            <span className="soft">{index + 1}级包装：</span>
+            <Select
+              aria-label={`${index + 1}级包装单位`}
+              placeholder="请选择包装"
+              options={asOptions(offeredUnits(units, levels, index))}
+              value={level.packageUnit}
+              onChange={packageUnit => change(index, { packageUnit })}
+            />
+          </div>
+          {index > 0 && (
+            <div className="package-conversion">
+              <span className="soft">换算关系：</span>
+              <span>1{level.packageUnit} =</span>
               <NumberInput
                 aria-label={`${index + 1}级包装换算`}
                 placeholder="数量"
@@ -96,16 +97,16 @@ export function PackageLevels<Level extends FormLevel>(props: Props<Level>) {
                 onChange={typed => onChange(rules.typeConversion(levels, index, typed))}
               />
               <span>{superiorUnit(levels, index)}</span>
-            </>
+            </div>
           )}
         </div>
       ))}
       <div className="page-buttons">
         <Button {...destructive} onClick={() => submit(removeTop)}>
-          删除最大包装
+          删除
         </Button>
         <Button color="primary" fill="outline" onClick={add}>
-          添加包装
+          新增
         </Button>
       </div>
       {props.abovePrices}
