@@ -8,9 +8,10 @@ import {
   UserContactOutline,
 } from 'antd-mobile-icons'
 import { type PointerEvent, useRef, useState } from 'react'
+import { kept } from '../core/keys'
 import { openAddress } from '../core/navigation/openAddress'
 import { useEscape } from '../ui/useKeys'
-import { accountKeys } from './keys'
+import { menuList } from './keys'
 import './MenuButton.css'
 
 /** From the top down. */
@@ -66,9 +67,9 @@ function Bubble({ onTap }: { onTap(): void }) {
 function UnfoldedMenu({ onFold }: { onFold(): void }) {
   const [openId, setOpenId] = useState<string>()
   useEscape(onFold)
-  // The whole menu. `menuList` may hold only the tiles that the user has chosen for his home page.
-  const group = accountKeys.menuAllList.get()?.find(({ id }) => id === openId)
-  const functions = (group?.children ?? []).filter(({ name, approute }) => approute && !hidden.includes(name))
+  const functions = (menuList(kept.userId.get() ?? '').get() ?? []).filter(
+    ({ parentId, name, targetUrl }) => parentId === openId && targetUrl && !hidden.includes(name),
+  )
   return (
     <>
       <Mask getContainer={document.body} onMaskClick={onFold} />
@@ -86,8 +87,8 @@ function UnfoldedMenu({ onFold }: { onFold(): void }) {
             </button>
             {id === openId && (
               <div className="menu-panel">
-                {functions.map(({ id, name, approute }) => (
-                  <button key={id} type="button" style={{ background }} onClick={() => openAddress(approute)}>
+                {functions.map(({ dataId, name, targetUrl }) => (
+                  <button key={dataId} type="button" style={{ background }} onClick={() => openAddress(targetUrl)}>
                     {name}
                   </button>
                 ))}

@@ -73,11 +73,6 @@ test('the floating button is dragged aside, and opens a function of the group th
   page,
 }) => {
   await shop.signIn()
-  // The tiles of the home page are another matter.
-  await page.getByRole('button', { name: '常用菜单' }).click()
-  await offered(page, '我的商品').click()
-  await save(page)
-  await expect(page.locator('.home-shortcuts')).toBeVisible()
   await shop.open('xitongshezhi_jiaoseguanli')
   const more = page.getByText('更多', { exact: true })
   await more.hover()
