@@ -1,18 +1,23 @@
 import { expect, test } from 'vitest'
 import type { StockListRow } from '../records'
-import { afterAdjustment, checkCount } from './counting'
+import { afterAdjustment, refusedInDetail, refusedInList } from './counting'
 
 const wrong = '请输入正确的盘点数量'
 const decimals = '请输入至小数点后3位！'
 
 test.each([
-  ['8', undefined],
-  ['0', undefined],
-  ['0.5', undefined],
-  ['1.2345', decimals],
-  ['', wrong],
-  ['-1', wrong],
-])('a count of %j: %s', (typed, refusal) => expect(checkCount(typed)).toBe(refusal))
+  ['8', undefined, undefined],
+  ['0', undefined, undefined],
+  ['0.5', undefined, undefined],
+  ['05', wrong, undefined],
+  ['00.5', wrong, undefined],
+  ['1.2345', undefined, decimals],
+  ['', wrong, wrong],
+  ['-', wrong, wrong],
+  ['-1', wrong, wrong],
+])('a count of %j: the list says %s, the detail %s', (typed, inList, inDetail) =>
+  expect([refusedInList(typed), refusedInDetail(typed)]).toEqual([inList, inDetail]),
+)
 
 test.each([
   ['leaves 23 of 25 in all warehouses', undefined, 25, [23, 16.1]],

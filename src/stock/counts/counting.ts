@@ -3,9 +3,15 @@ import type Big from 'big.js'
 import { decimal } from '../../core/values/money'
 import type { StockListRow } from '../records'
 
-/** Why a counted stock is refused, if it is. It may be 0. */
-export function checkCount(typed: string) {
-  if (typed === '' || Number(typed) < 0) return '请输入正确的盘点数量'
+const wrong = '请输入正确的盘点数量'
+const isCount = (typed: string) => typed !== '' && Number(typed) >= 0
+
+/** Why the stock list refuses a counted stock, if it does. It may be 0; whoever types "05" may mean 0.5. */
+export const refusedInList = (typed: string) => (isCount(typed) && !/^0\d/.test(typed) ? undefined : wrong)
+
+/** The same on the page of one goods. */
+export function refusedInDetail(typed: string) {
+  if (!isCount(typed)) return wrong
   if (/\.\d{4}/.test(typed)) return '请输入至小数点后3位！'
 }
 

@@ -1,3 +1,4 @@
+import { uncut } from '../../core/input/typedNumber'
 import { book } from '../../core/servers/book'
 import { RequestFailure, unlessRefused } from '../../core/servers/server'
 import { alert, confirm, success, yesOrNo } from '../../core/tell'
@@ -8,10 +9,12 @@ import { openForm } from '../../ui/forms/formDialog'
 import { NumberInput } from '../../ui/forms/NumberInput'
 import type { StockListRow, WarehouseStockRow } from '../records'
 import { firstOf, stockByWarehouse } from '../warehouses'
-import { afterAdjustment, checkCount } from './counting'
+import { afterAdjustment } from './counting'
 
 interface Options {
   warehouseLabel(row: WarehouseStockRow): string
+  /** Why the count is refused as it was typed, if it is. */
+  refusal(typed: string): string | undefined
   /** Takes the line as the count, and then the adjustment, left it. */
   onChange(row: StockListRow): void
 }
@@ -52,8 +55,7 @@ export async function takeStock(listed: StockListRow, options: Options) {
         <Field label="盘点数量 *">
           <NumberInput
             autoFocus
-            decimals={Infinity}
-            signed
+            {...uncut}
             placeholder="请输入盘点数量"
             value={fields.counted}
             onChange={counted => change({ counted })}
@@ -61,7 +63,7 @@ export async function takeStock(listed: StockListRow, options: Options) {
         </Field>
       </>
     ),
-    checks: [[({ counted }) => checkCount(counted), ({ counted }) => checkCount(counted)!]],
+    checks: [[({ counted }) => options.refusal(counted), ({ counted }) => options.refusal(counted)!]],
     tell: text => alert(text, ''),
     async submit({ warehouse, counted }) {
       await demandSameStock(warehouse)

@@ -56,9 +56,11 @@ async function transfer({ goodsId, goodsName, unit, ...item }: Item, kind: Kind)
     rows = rows.map(row => (row.wareHouseId === wareHouseId ? { ...row, goodsQuantity } : row))
   }
 
-  const source = firstOf(sources(), item)?.wareHouseId ?? ''
-  const target = targets().find(({ wareHouseId }) => wareHouseId !== source) ?? targets()[0]
-  const first = { source, target: target?.wareHouseId ?? '', quantity: '' }
+  const first = {
+    source: firstOf(sources(), item)?.wareHouseId ?? '',
+    target: targets()[0]?.wareHouseId ?? '',
+    quantity: '',
+  }
   const refusal = ({ source, target, quantity }: typeof first) =>
     checkTransfer(
       {

@@ -17,6 +17,7 @@ import { TitleButton } from '../../ui/buttons'
 import { PagedList } from '../../ui/lists/PagedList'
 import { Page } from '../../ui/Page'
 import { askWholeNumber } from '../counts/askWholeNumber'
+import { refusedInList } from '../counts/counting'
 import { takeStock } from '../counts/stocktaking'
 import { stockKeys } from '../keys'
 import { transferStoreHouse } from '../moves/transferDialog'
@@ -66,6 +67,7 @@ export default function StockList() {
     if (row.isZeroPriceGoods && !checkMenuPermission('/branchManage')) return toast('分店没有操作盘点零差率商品权限')
     await takeStock(inView(row), {
       warehouseLabel: place => words`${place.wareHouseName} ${place.goodsQuantity}  ${row.packageUnit}`,
+      refusal: refusedInList,
       onChange: list.reload,
     })
   }

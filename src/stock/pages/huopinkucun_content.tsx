@@ -14,6 +14,7 @@ import { MoreMenu } from '../../ui/MoreMenu'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
 import { askWholeNumber } from '../counts/askWholeNumber'
+import { refusedInDetail } from '../counts/counting'
 import { takeStock } from '../counts/stocktaking'
 import { stockKeys } from '../keys'
 import type { StockListRow } from '../records'
@@ -45,6 +46,7 @@ function StockDetail({ row, onChange }: { row: StockListRow; onChange(row: Stock
   const count = () =>
     takeStock(row, {
       warehouseLabel: place => words`${place.wareHouseName}　库存： ${place.goodsQuantity}${row.packageUnit}`,
+      refusal: refusedInDetail,
       onChange,
     })
 

@@ -7,7 +7,7 @@ import { lostMsg, passes, success, toast } from '../../core/tell'
 import { decimal } from '../../core/values/money'
 import { words } from '../../core/values/words'
 import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
-import { Field, Select } from '../../ui/forms/Field'
+import { ChoiceField, Field, Select } from '../../ui/forms/Field'
 import { FormFrame } from '../../ui/forms/FormPage'
 import { NumberInput } from '../../ui/forms/NumberInput'
 import { useSubmit } from '../../ui/submit'
@@ -35,7 +35,7 @@ export default function Packing() {
   const newest = useRef({})
 
   const stock = warehouses.find(place => place.wareHouseId === wareHouseId)?.goodsQuantity ?? 0
-  const target = targets.length === 1 ? targets[0] : targets.find(({ goodsId }) => goodsId === targetId)
+  const target = targets.find(({ goodsId }) => goodsId === targetId)
 
   function loadStock() {
     if (row) stockByWarehouse(row.goodsId).then(setWarehouses)
@@ -151,9 +151,11 @@ export default function Packing() {
             onChange={setTarget}
           />
         ) : (
-          <Field label="转到商品：*">
-            <span className="soft">{wareHouseId ? '请选择转到商品' : '请选择仓库！'}</span>
-          </Field>
+          <ChoiceField
+            label="转到商品：*"
+            placeholder="请选择转到商品"
+            onClick={() => wareHouseId || toast('请选择仓库！')}
+          />
         )}
         <Field label="转换关系：">
           {row && target ? convertRelation(row, target) : <span className="soft">请先选择转到商品</span>}

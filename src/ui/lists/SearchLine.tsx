@@ -52,6 +52,7 @@ export function SearchLine({ placeholder, value, onChange, onSearch, children }:
           enterKeyHint="search"
           autoFocus={isWide}
           placeholder={placeholder}
+          aria-label={placeholder}
           onInput={hasTyped}
           onBlur={handOn}
           onKeyDown={event => event.key === 'Enter' && !event.nativeEvent.isComposing && search()}
