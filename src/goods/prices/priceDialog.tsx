@@ -23,8 +23,8 @@ export async function editPrices(level: GoodsRecord, reload: () => unknown, show
           <strong>1级 {level.packageUnit}</strong>
           <div className="soft">其他包装请在“编辑”中改价</div>
         </Field>
-        {showsCost && <Field label="进货价(元)">￥{toThousands(prices.costPrice)}</Field>}
-        <Field label="零售价(元)">
+        {showsCost && <Field label="进货价(元)：">￥{toThousands(prices.costPrice)}</Field>}
+        <Field label="零售价(元)：">
           <NumberInput
             aria-label="零售价"
             maxLength={8}
@@ -37,6 +37,7 @@ export async function editPrices(level: GoodsRecord, reload: () => unknown, show
             key={pair}
             pair={pair}
             label={{ member: '会员价', trade: '批发价' }[pair]}
+            lineLabel={label => `${label}(元)：`}
             prices={prices}
             rules={rules}
             onChange={change}
