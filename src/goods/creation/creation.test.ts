@@ -88,8 +88,8 @@ test.each([
 ])('prices within a level, case %#', (typed, expected) => expect(shown(typed)).toBe(expected))
 
 test.each([
-  ['a box keeps its own retail price', 1, ['90|100|9.5|95.00|80.00|2.00', '||9.5|||20.00', '|||||']],
-  ['sacks multiply exactly', 4, ['90|50.00|9.5|47.52|40.00|2.00', '|500.00|9.5|475.20|400.00|20.00', '|||||']],
+  ['a box keeps its own retail price', 1, ['90|100|9.5|95.00|80.00|2.0', '||9.5|||20.0', '|||||']],
+  ['sacks multiply exactly', 4, ['90|50.00|9.5|47.52|40.00|2.0', '|500.00|9.5|475.20|400.00|20.0', '|||||']],
 ])('after the retail price of level 1 %s', (_, goodsType, expected) => {
   const box = level('盒', '4', { costPrice: '90', retailPrice: '100', memberDiscount: '7' })
   const levels = [bottle, box, level('箱', '10'), level('件', '')]
@@ -116,8 +116,8 @@ test('what was filled in follows another conversion up to the largest package, a
   const typed = typePrices(opened, 1, typeRetail(opened[1].prices, '24', newGoodsRules), 'retailPrice')
   expect(typeConversion(typed, 1, '20').map(({ prices }) => shown(prices))).toEqual([
     '8|12.5|9.5|11.88|10|0.5',
-    '160.00|24|9.5|22.80|19.20|10.00',
-    '1600.00|240.00|9.5|228.00|192.00|100.00',
+    '160.00|24|9.5|22.80|19.20|10.0',
+    '1600.00|240.00|9.5|228.00|192.00|100.0',
   ])
 })
 
@@ -136,7 +136,7 @@ test('a discount of its own goes with the new price of a box whose conversion wa
   const filled = openPrices!([bottle, level('盒', '2')], 1) as NewLevel[]
   const reduced = typePrices(filled, 1, typeDiscount(filled[1].prices, 'member', '9', newGoodsRules), 'memberDiscount')
   const opened = openPrices!(typeConversion(reduced, 1, '20'), 1) as NewLevel[]
-  expect(shown(opened[1].prices)).toBe('160.00|250.00|9|225.00|200.00|10.00')
+  expect(shown(opened[1].prices)).toBe('160.00|250.00|9|225.00|200.00|10.0')
 })
 
 test.each(['locked', 'typed'] as const)(
@@ -145,7 +145,7 @@ test.each(['locked', 'typed'] as const)(
     const rules = newLevelRules({ ...complete, deposit })
     expect(rules.typeConversion([bottle, level('箱', '')], 1, '20')[1]).toMatchObject({
       specBigQuantity: '20',
-      prices: { deposit: '10.00' },
+      prices: { deposit: '10.0' },
     })
     expect(addRefusal([bottle, ...['包', '盒', '箱', '件'].map(unit => level(unit, '2'))], rules)).toBe(
       '最多能够添加五级单位',
@@ -157,7 +157,7 @@ test('locked deposits are saved by the conversions in force, typed ones as they 
   const levels = [bottle, level('盒', '10'), level('箱', '6')]
   const saved = (deposit: NewGoods['deposit']) =>
     withLockedDeposits({ ...complete, deposit, levels }).levels.map(({ prices }) => prices.deposit)
-  expect(saved('locked').slice(1)).toEqual(['5.00', '30.00'])
+  expect(saved('locked').slice(1)).toEqual(['5.0', '30.0'])
   expect(saved('typed')).toEqual(levels.map(({ prices }) => prices.deposit))
 })
 

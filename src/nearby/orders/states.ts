@@ -32,9 +32,6 @@ export const isRunning = (order: State) => order.orderStatus === orderStates.run
 export const awaitsPayment = (order: State) =>
   isRunning(order) && order.payType === PAID_ONLINE && order.payStatus === payStates.unpaid
 
-/** Ordered for good, and not yet received. */
-export const isOnItsWay = (order: State) => isRunning(order) && !awaitsPayment(order)
-
 export const payLabel = (order: State) => labelOf(payLabels, order.payStatus)
 export const shippingLabel = (order: State) => labelOf(shippingLabels, order.signForStatus)
 export const orderLabel = (order: State) => (awaitsPayment(order) ? '待支付' : labelOf(orderLabels, order.orderStatus))

@@ -18,18 +18,11 @@ const chooseLocation = () => open('peripheralWholesale_location')
 export default function NearbyHome() {
   const [place, setPlace] = useState(() => keptLocation.get() ?? locate())
 
-  /** A device that cannot tell where it is would leave no way on. */
-  function tapLocation() {
-    const found = !place && locate()
-    if (found) setPlace(found)
-    else chooseLocation()
-  }
-
   return (
     <Page
       title="周边批发"
       actions={
-        <TitleButton onClick={tapLocation}>
+        <TitleButton onClick={() => (place ? chooseLocation() : setPlace(locate()))}>
           <EnvironmentOutline /> {place?.subLocality || UNLOCATED}
         </TitleButton>
       }

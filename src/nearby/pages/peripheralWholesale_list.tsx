@@ -1,13 +1,12 @@
 import { useRef, useState } from 'react'
 import { toast } from '../../core/tell'
-import { words } from '../../core/values/words'
 import { PagedList } from '../../ui/lists/PagedList'
 import { SearchLine, searchedBy } from '../../ui/lists/SearchLine'
 import { useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
 import type { PeripheralStoreEntry } from '../records'
 import { buyerUrl } from '../requests'
-import { keptLocation, regionIdOf } from '../shops/location'
+import { keptLocation, placeText, regionIdOf } from '../shops/location'
 import { openShop, ShopCard } from '../shops/ShopCard'
 
 const toDetail = (shop: PeripheralStoreEntry) => (shop.topThreeGoods?.length ? openShop(shop) : toast('该店铺暂无商品'))
@@ -21,9 +20,7 @@ export default function NearbyShops() {
   })
   return (
     <Page title="周边店铺" head={<SearchLine placeholder="搜索店铺名称" {...searchedBy(list, 'wordKey')} />}>
-      <p className="soft list-count">
-        {place ? words`${place.adminArea} ${place.locality} ${place.subLocality}` : '还没有选择地区'}
-      </p>
+      <p className="soft list-count">{placeText(place)}</p>
       <PagedList list={list}>{shop => <ShopCard shop={shop} onOpen={() => toDetail(shop)} />}</PagedList>
     </Page>
   )

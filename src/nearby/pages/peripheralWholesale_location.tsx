@@ -3,17 +3,16 @@ import { EnvironmentOutline } from 'antd-mobile-icons'
 import { useState } from 'react'
 import { host } from '../../core/host/host'
 import { back } from '../../core/navigation/address'
-import { toast } from '../../core/tell'
-import { words } from '../../core/values/words'
 import { TitleButton } from '../../ui/buttons'
 import { pickCounty } from '../../ui/choices/pickCounty'
 import { ChoiceField } from '../../ui/forms/Field'
 import { Page } from '../../ui/Page'
-import { keptLocation, locate, regionIdOf } from '../shops/location'
+import { keptLocation, locate, placeText, regionIdOf, UNLOCATED } from '../shops/location'
 
 /** The county whose shops are offered. A picked one counts once it is saved. */
 export default function ChooseLocation() {
   const [place, setPlace] = useState(keptLocation.get)
+  const [placeholder, setPlaceholder] = useState(placeText)
 
   async function openArea() {
     const picked = await pickCounty(regionIdOf(place), '请选至最后一级')
@@ -24,8 +23,8 @@ export default function ChooseLocation() {
 
   function takeDevicePlace() {
     const found = locate()
-    if (found) setPlace(found)
-    else toast('未能定位，请选择地区')
+    setPlace(found)
+    if (!found) setPlaceholder(UNLOCATED)
   }
 
   function save() {
@@ -39,8 +38,8 @@ export default function ChooseLocation() {
         <ChoiceField
           wide
           label="所在地区"
-          placeholder="省 市 区"
-          text={place ? words`${place.adminArea} ${place.locality} ${place.subLocality}` : ''}
+          placeholder={placeholder}
+          text={place && placeText(place)}
           onClick={openArea}
         />
         {host() && (

@@ -12,15 +12,7 @@ import { SearchLine, searchedBy } from '../../ui/lists/SearchLine'
 import { useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
 import { noFilter, type OrderQuery, orderFilters, queryBody, queryChecks } from '../orders/orderQuery'
-import {
-  awaitsPayment,
-  isOnItsWay,
-  isRunning,
-  listedLabel,
-  orderStates,
-  payLabel,
-  shippingLabel,
-} from '../orders/states'
+import { awaitsPayment, isRunning, listedLabel, orderStates, payLabel, shippingLabel } from '../orders/states'
 import { toPay } from '../orders/toPay'
 import type { PeripheralOrderRecord } from '../records'
 import { buyerId, buyerUrl } from '../requests'
@@ -54,7 +46,7 @@ export default function NearbyOrders() {
         <div>确定取消订单?</div>
       </>
     )
-    if (!(await confirm(question, { title: '取消订单', destroys: true }))) return
+    if (!(await confirm(question, { destroys: true }))) return
     try {
       await $http({
         url: buyerUrl('OnlineUserOrderCanel', { orderId: order.id, userId: buyerId() }),
@@ -75,7 +67,7 @@ export default function NearbyOrders() {
       label: '状态',
       of: order => (
         <>
-          {isOnItsWay(order) && shippingLabel(order)}{' '}
+          {shippingLabel(order)}{' '}
           <StateTag
             text={listedLabel(order)}
             isDone={order.orderStatus === orderStates.done}

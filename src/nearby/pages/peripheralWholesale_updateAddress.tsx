@@ -37,7 +37,7 @@ async function deleteAddress(address: AddressForm) {
       <div>是否删除该地址？</div>
     </>
   )
-  if (!(await confirm(question, { title: '删除', destroys: true }))) return
+  if (!(await confirm(question, { destroys: true }))) return
   const url = buyerUrl('DeleteUserAddressDelivery', { id: address.id, userId: buyerId() })
   try {
     await $http({ url, loading: 'covered', showMsg: false })

@@ -1,9 +1,14 @@
 import { host } from '../../core/host/host'
 import { findCounty } from '../../core/regions/areaTable'
+import { words } from '../../core/values/words'
 import { nearbyKeys } from '../keys'
 import type { PeripheralLocation } from '../records'
 
 export const UNLOCATED = '请点击定位'
+
+/** Without a `place`, the names of its three levels. */
+export const placeText = ({ adminArea = '省', locality = '市', subLocality = '区' }: PeripheralLocation = {}) =>
+  words`${adminArea} ${locality} ${subLocality}`
 
 export const keptLocation = nearbyKeys.peripheralWholesale_locationInfo
 
