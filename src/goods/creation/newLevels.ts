@@ -25,7 +25,9 @@ function followFirstLevel(levels: NewLevel[], follow: Cascade): NewLevel[] {
 
 /** With as many decimals as that of level 1 was typed with. */
 const deposits: Cascade = ({ deposit = '' }, count) => ({
-  deposit: decimal(deposit).times(count).toFixed(deposit.split('.')[1]?.length ?? 0),
+  deposit: decimal(deposit)
+    .times(count)
+    .toFixed(deposit.split('.')[1]?.length ?? 0),
 })
 
 /** Locked deposits as the conversions in force make them: a change of class may have brought others. */
