@@ -1,6 +1,7 @@
 import { Button } from 'antd-mobile'
 import { SearchOutline } from 'antd-mobile-icons'
 import { type ReactNode, useLayoutEffect, useRef } from 'react'
+import { flushSync } from 'react-dom'
 import { afterPaint } from '../../core/navigation/visit'
 import './SearchLine.css'
 import type { TextField } from '../forms/Field'
@@ -92,7 +93,8 @@ function useHandingOn(value: Props['value'], onChange: Props['onChange']) {
   function handOn() {
     if (!isWaiting.current) return
     isWaiting.current = false
-    latest.current?.(field.current?.value ?? '')
+    // At once: a search may empty the field again, which shows only if the page has drawn the text.
+    flushSync(() => latest.current?.(field.current?.value ?? ''))
   }
   async function hasTyped() {
     isWaiting.current = true
