@@ -8,7 +8,7 @@ import type { PhotoBookkeepingRequest } from './records'
 export const bookkeepingKeys = perSession({
   /** The record form, until it is written or given up. */
   newIntelligentAccountingListAddData: record<RecordForm>('analysisData', 'logList'),
-  /** What its pickers have chosen; the form takes it once. */
+  /** What its pickers have chosen, until one is opened again. */
   toChooseMemberRecord: record<MemberRecord>('id'),
   toChooseSupplierRecord: record<SupplierRecord>('id'),
   /** The photo request that was opened last. */

@@ -31,17 +31,9 @@ export function MemberSummary({ member }: { member: MemberRecord }) {
   return <NameAndBalance member={member}>{member.phoneNumber || '未填写手机号'}</NameAndBalance>
 }
 
-interface SummaryProps {
-  member: MemberRecord
-  tags?: ReactNode
-  children?: ReactNode
-}
-
-const NameAndBalance = ({ member, tags, children }: SummaryProps) => (
+const NameAndBalance = ({ member, children }: { member: MemberRecord; children: ReactNode }) => (
   <>
-    <span className="clip">
-      <b>{member.memberName}</b> {tags}
-    </span>
+    <b className="clip">{member.memberName}</b>
     <Balance amount={member.accountAmount} />
     <span className="soft number">{children}</span>
     <span className="soft">{Number(member.accountAmount) < 0 ? '欠款' : '余额'}</span>
@@ -51,13 +43,12 @@ const NameAndBalance = ({ member, tags, children }: SummaryProps) => (
 /**
  * A row that picks a member for something else than a sale: it shows the number of his card, and leads to no details.
  */
-export const ListedMember = ({ member, tags, onPick, children }: SummaryProps & { onPick(): void }) => (
+export const ListedMember = ({ member, onPick }: { member: MemberRecord; onPick(): void }) => (
   <button type="button" className="card member-pick" onClick={onPick}>
     <span className="ends">
-      <NameAndBalance member={member} tags={tags}>
+      <NameAndBalance member={member}>
         {member.phoneNumber || '--'} · 卡号 {member.memberNumber}
       </NameAndBalance>
-      {children}
     </span>
   </button>
 )

@@ -2,8 +2,8 @@ import { Space, Tag } from 'antd-mobile'
 import { back } from '../../core/navigation/address'
 import { toThousands } from '../../core/values/money'
 import { allMembers, type MemberQuery, useMemberFilters } from '../../members/list/memberFilters'
-import { ListedMember } from '../../members/MemberPick'
 import type { MemberRecord } from '../../members/records'
+import { Balance } from '../../ui/Balance'
 import { FilterBar } from '../../ui/lists/FilterBar'
 import { PagedList } from '../../ui/lists/PagedList'
 import { SearchLine, searchedBy } from '../../ui/lists/SearchLine'
@@ -15,17 +15,6 @@ function chooseMember(member: MemberRecord) {
   bookkeepingKeys.toChooseMemberRecord.set(member)
   back()
 }
-
-const tags = ({ branchStoreName, isZeroPriceMemberShare }: MemberRecord) => (
-  <Space>
-    {branchStoreName && (
-      <Tag fill="outline" color="primary">
-        {branchStoreName}
-      </Tag>
-    )}
-    {isZeroPriceMemberShare && <Tag fill="outline">共享</Tag>}
-  </Space>
-)
 
 /** The customer of a bookkeeping record. */
 export default function ChooseMember() {
@@ -48,14 +37,32 @@ export default function ChooseMember() {
         list={pulledAsShown(list, allMembers)}
         idOf={member => member.id}
       >
-        {member => (
-          <ListedMember member={member} tags={tags(member)} onPick={() => chooseMember(member)}>
-            <span className="soft number">
-              积分 {member.accountScore ?? 0} · 消费金额 {toThousands(member.totalConsumptionAmount)}
-            </span>
-          </ListedMember>
-        )}
+        {member => <MemberRow member={member} />}
       </PagedList>
     </Page>
   )
 }
+
+const MemberRow = ({ member }: { member: MemberRecord }) => (
+  <button type="button" className="card lines" onClick={() => chooseMember(member)}>
+    <Space>
+      <b>{member.memberName}</b>
+      {member.branchStoreName && (
+        <Tag fill="outline" color="primary">
+          {member.branchStoreName}
+        </Tag>
+      )}
+      {member.isZeroPriceMemberShare && <Tag fill="outline">共享</Tag>}
+    </Space>
+    <span className="facts-line soft number">
+      <span>会员卡号：{member.memberNumber}</span>
+      <span>联系电话：{member.phoneNumber}</span>
+      <span>积分：{member.accountScore ?? 0}</span>
+      <span>消费金额：{toThousands(member.totalConsumptionAmount)}</span>
+    </span>
+    <span>
+      余额：
+      <Balance amount={member.accountAmount} />
+    </span>
+  </button>
+)

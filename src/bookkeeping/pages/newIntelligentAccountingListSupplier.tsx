@@ -58,9 +58,7 @@ function Supplier({ supplier }: { supplier: SupplierRecord }) {
           共计供货：<span className="price">{ToMoney(supplier.totalConsumptionAmount)}</span> 元
         </div>
         <div className="soft number">
-          {[supplier.phone, supplier.updateTimeString && `更新于 ${supplier.updateTimeString.slice(0, 10)}`]
-            .filter(Boolean)
-            .join(' · ')}
+          {supplier.phone} {supplier.updateTimeString}
         </div>
       </div>
       <RowButton text="选择" onClick={choose} />

@@ -122,12 +122,16 @@ interface Picked {
 }
 
 /**
- * The form after a trip to a picker. An analysis that was under way then counts as failed: its answer has reached
- * nobody.
+ * The form after a trip to a picker, whose choice counts once. An analysis that was under way then counts as failed: its
+ * answer has reached nobody.
  */
 export function resumed(left: RecordForm, { goods, member, supplier }: Picked): RecordForm {
-  const form = left.tipText === tips.running ? failed(left) : left
-  const { toType, toChooseGoods, analysisData } = form
+  const { toType, toChooseGoods, analysisData } = left
+  const form = {
+    ...(left.tipText === tips.running ? failed(left) : left),
+    toType: blankForm.toType,
+    toChooseGoods: undefined,
+  }
   const isPurchase = analysisData.orderType === PURCHASE
   if (toType === 'goods' && goods && toChooseGoods)
     return withPreview(form, withGoods(analysisData, toChooseGoods, goods))

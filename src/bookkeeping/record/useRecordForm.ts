@@ -67,7 +67,6 @@ export function useRecordForm() {
   const [running, setRunning] = useState(0)
   useEffect(() => {
     showPicked()
-    forgetPicked()
     remindOfDoubt(matterOf(form.analysisData))
   }, [])
 
@@ -112,6 +111,7 @@ export function useRecordForm() {
 
   function openPicker(toType: RecordForm['toType'], toChooseGoods?: LedgerPreviewLine) {
     if (toChooseGoods) goodsKeys.newIntelligentAccountingListGoods.set(form.analysisData.details)
+    forgetPicked()
     draft.set({ ...form, toType, toChooseGoods })
     open(pickers[toType])
   }
