@@ -2,7 +2,7 @@ import { registeredNumber } from '../../core/input/patterns'
 import { openOrReturn } from '../../core/navigation/address'
 import { $list } from '../../core/servers/server'
 import { loading, lostMsg } from '../../core/tell'
-import { ToMoney } from '../../core/values/money'
+import { decimal, ToMoney } from '../../core/values/money'
 import { yesNo } from '../../core/values/words'
 import { pickOption } from '../../ui/choices/pickOption'
 import { ChoiceField, Field, numberFields, textFields } from '../../ui/forms/Field'
@@ -83,9 +83,13 @@ function Amounts({ line, change, wrong, amount }: LineEditor<FilmLine>) {
         decimals: 5,
         placeholder: '请输入推广面积',
       })}
-      {number('quantity', '补贴数量(KG) *', { ...look('quantity'), placeholder: '请输入补贴数量' })}
+      {number('quantity', '补贴数量(KG) *', {
+        ...look('quantity'),
+        placeholder: '请输入补贴数量',
+        onBlur: () => change({ quantity: decimal(line.quantity).toFixed(2) }),
+      })}
       <div className="field-pair">
-        <Field label="自筹数量(KG)">{line.package ? selfFundedOf(line).toFixed(2) : '--'}</Field>
+        <Field label="自筹数量(KG)">{line.quantity ? selfFundedOf(line).toFixed(2) : '--'}</Field>
         <Field label="是否全部补贴">{yesNo(isAllSubsidy(line))}</Field>
       </div>
       <div className="field-pair">
