@@ -40,4 +40,9 @@ export const goodsRow = ({ dosage: _, ...goods }: ProgrammeGoods) => ({
   convertScale: 1,
   registerName: goods.goodsName,
   manufacturerName: '绿野生物科技有限公司',
+  goodsSubType: null,
+  registerNumber: null,
+  goodsPic: null,
+  qrCode: null,
+  comm: null,
 })
