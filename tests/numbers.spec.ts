@@ -13,7 +13,7 @@ test('nothing but a number gets into a field for numbers, and none that was not 
     for (const [input, keys, shown] of [
       [discount, '1。5', '1.5'],
       [discount, '1.2.3元', '1.23'],
-      [discount, '-5', '5'],
+      [discount, '-5', '0'],
       [paid, '-5', '0'],
     ] as const) {
       await input.fill('')

@@ -32,6 +32,7 @@ export function CountField(props: Typed & { label?: string; isSuit?: boolean }) 
       <div className="line-dialog-amount">
         <NumberInput
           decimals={Infinity}
+          signed
           value={(isSuit ? typing : undefined) ?? value}
           onBlur={() => setTyping(undefined)}
           onChange={typed => {

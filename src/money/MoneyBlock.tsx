@@ -1,5 +1,6 @@
 /** What the money of every order is shown with. The figures come from `settlement.ts`. */
 import { type ReactNode, useEffect } from 'react'
+import { fromZero } from '../core/input/typedNumber'
 import { tellInPassing } from '../core/tell'
 import { toThousands } from '../core/values/money'
 import type { MoneyFields, Settlement } from './settlement'
@@ -74,7 +75,6 @@ interface InputProps {
   /** The clerk has typed it, and another change has replaced it since. */
   isSetAnew: boolean | undefined
   disabled?: boolean
-  signed?: boolean
   onChange(typed: string): void
   onBlur?(): void
 }
@@ -87,10 +87,16 @@ function SetAnewMark({ isSetAnew }: Pick<InputProps, 'isSetAnew'>) {
   return isSetAnew ? <em className="set-anew">已重算</em> : null
 }
 
-export const MoneyInput = ({ label, isSetAnew, ...props }: InputProps) => (
+export const MoneyInput = ({ label, isSetAnew, onChange, ...props }: InputProps) => (
   <>
     <SetAnewMark isSetAnew={isSetAnew} />
-    <NumberInput {...props} aria-label={label} className="money-input" />
+    <NumberInput
+      {...props}
+      signed
+      aria-label={label}
+      className="money-input"
+      onChange={typed => onChange(fromZero(typed))}
+    />
   </>
 )
 
@@ -116,13 +122,7 @@ export function PayBar({ way, fields, paid, leftToPay, changeOrDebt, total, chil
         {way}
         <div className="pay-bar-paid">
           <span aria-hidden>实付金额</span>
-          <MoneyInput
-            label="实付金额"
-            signed
-            value={fields.paid}
-            isSetAnew={fields.setAnew?.includes('paid')}
-            {...paid}
-          />
+          <MoneyInput label="实付金额" value={fields.paid} isSetAnew={fields.setAnew?.includes('paid')} {...paid} />
         </div>
       </div>
       <div className="pay-bar-outcome number">

@@ -60,10 +60,10 @@ export function settle(bill: Bill, { discount, payType, paid }: MoneyFields): Se
 export const afterDeposit = (uppaidAmount: Amount, deposit: Amount): number =>
   Math.min(decimal(uppaidAmount).toNumber(), Math.max(decimal(uppaidAmount).minus(decimal(deposit)).toNumber(), 0))
 
-/** Takes what the clerk types into one of the fields, of which none holds less than 0. */
+/** Takes what the clerk types into one of the fields. */
 export const typeAmount = <Fields extends MoneyFields>(fields: Fields, name: keyof Fields & string, text: string) => ({
   ...fields,
-  [name]: decimal(text).lt(0) ? '0' : text,
+  [name]: text,
   typed: [...without(name, fields.typed), name],
   setAnew: without(name, fields.setAnew),
 })

@@ -97,6 +97,7 @@ export function GiftForm({ cart, giftsKey, fromStock, noCountText, chooseGoods, 
                 aria-label="数量"
                 placeholder="请输入赠品数量"
                 decimals={3}
+                signed
                 value={count}
                 onChange={setCount}
                 onEnterPress={give}

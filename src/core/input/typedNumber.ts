@@ -19,6 +19,9 @@ export const uncut: NumberShape = { decimals: Infinity, signed: true, keepsZeros
 
 const fullWidthOffset = 0xfee0
 
+/** For a form that counts what is below 0 as nothing. */
+export const fromZero = (typed: string) => (typed.startsWith('-') ? '0' : typed)
+
 /** A Chinese keyboard's points, minus and digits as the plain ones. */
 const plain = (typed: string) =>
   typed

@@ -50,7 +50,6 @@ export function MoneyPanel({ state, totals, change, movesNoAccount }: MoneyProps
         <MoneyRow label="包装押金" note={`应收 ${toThousands(totals.depositDue)}`}>
           <MoneyInput
             label="实收押金"
-            signed
             value={state.collectedDeposit}
             isSetAnew={state.setAnew?.includes('collectedDeposit')}
             onChange={typed => change(now => typeDeposit(now, typed))}

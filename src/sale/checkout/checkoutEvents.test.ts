@@ -106,7 +106,6 @@ test.each<[string, Partial<CheckoutState>, Step[], object]>([
     { paid: '20', uppaidAmount: -70 },
   ],
   ['a discount above the total is capped', {}, [discount('120')], { discount: '100', payAmount: 0, paid: '0.00' }],
-  ['nobody pays less than nothing', {}, [pay('-5')], { paid: '0', uppaidAmount: -100 }],
   [
     'a payment that is typed anew keeps its way',
     {},

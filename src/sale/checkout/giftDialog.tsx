@@ -25,7 +25,13 @@ export async function openGiftDialog(
           {gift.goodsName} {gift.specifications}
         </Field>
         <Field label="数量：">
-          <NumberInput aria-label="数量" value={count} onChange={typed => change({ count: typed })} decimals={3} />
+          <NumberInput
+            aria-label="数量"
+            decimals={3}
+            signed
+            value={count}
+            onChange={typed => change({ count: typed })}
+          />
         </Field>
       </>
     ),

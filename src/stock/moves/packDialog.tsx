@@ -1,4 +1,4 @@
-import { whole } from '../../core/input/typedNumber'
+import { fromZero, whole } from '../../core/input/typedNumber'
 import { unlessRefused } from '../../core/servers/server'
 import { passes, success, toast } from '../../core/tell'
 import { decimal } from '../../core/values/money'
@@ -62,9 +62,10 @@ export async function openPackDialog(
           <Field label="转换数量：">
             <NumberInput
               {...whole}
+              signed
               placeholder="请输入转换数量"
               value={fields.quantity}
-              onChange={quantity => change({ quantity })}
+              onChange={typed => change({ quantity: fromZero(typed) })}
             />
           </Field>
           <Field label="转到数量：">

@@ -96,6 +96,7 @@ async function transfer({ goodsId, goodsName, unit, ...item }: Item, kind: Kind)
         <Field label="转仓数量：">
           <NumberInput
             decimals={3}
+            signed
             placeholder="请输入转仓数量"
             value={fields.quantity}
             onChange={quantity => change({ quantity })}

@@ -1,6 +1,6 @@
 import { Button } from 'antd-mobile'
 import { useEffect, useRef, useState } from 'react'
-import { whole } from '../../core/input/typedNumber'
+import { fromZero, whole } from '../../core/input/typedNumber'
 import { back } from '../../core/navigation/address'
 import { $http } from '../../core/servers/server'
 import { lostMsg, passes, success, toast } from '../../core/tell'
@@ -161,7 +161,13 @@ export default function Packing() {
           {row && target ? convertRelation(row, target) : <span className="soft">请先选择转到商品</span>}
         </Field>
         <Field label="转换数量：*">
-          <NumberInput {...whole} placeholder="请输入转换数量" value={quantity} onChange={type} />
+          <NumberInput
+            {...whole}
+            signed
+            placeholder="请输入转换数量"
+            value={quantity}
+            onChange={typed => type(fromZero(typed))}
+          />
         </Field>
         <Field label="转到商品数量：">
           {row && target ? (

@@ -47,6 +47,7 @@ export async function Replenishonrstock(
         </Field>
         <Field label="进货数量：">
           <NumberInput
+            signed
             placeholder="请输入进货数量"
             value={fields.quantity}
             onChange={quantity => change({ quantity })}
