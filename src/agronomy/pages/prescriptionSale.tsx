@@ -40,6 +40,7 @@ function selectGoods({ crop, pest, diagnoses, activeTab }: Loaded, row: Medicati
   visitKeys.selCropLabel.set(crop)
   visitKeys.selCropPestLabel.set(pest)
   visitKeys.recipeListForm.set(diagnoses)
+  visitKeys.recipeGoodsParams.set(diagnoses[activeTab].recipeGoodsParams)
   visitKeys.record.set(row)
   medicationKeys.activeTab.set(activeTab)
   medicationKeys.isSale.set(true)
@@ -54,10 +55,12 @@ async function afterVisit(crops: PrescribedCrop[]): Promise<Loaded | undefined> 
   if (!crop || !pest || !medicationKeys.isSale.get()) return undefined
   const loaded = await load(crops, crop, pest)
   const activeTab = medicationKeys.activeTab.get() ?? 0
-  const [row, picked] = [visitKeys.record.get(), medicationKeys.registGoods.get()]
+  const [rows, row] = [visitKeys.recipeGoodsParams.get(), visitKeys.record.get()]
+  const picked = medicationKeys.registGoods.get()
+  const recipeGoodsParams = rows && row && picked && rowPicked(rows, row.key, picked)
   const diagnoses = visitKeys.recipeListForm
     .get()
-    ?.map((diagnosis, at) => (at === activeTab && row && picked ? rowPicked(diagnosis, row.key, picked) : diagnosis))
+    ?.map((diagnosis, at) => (at === activeTab && recipeGoodsParams ? { ...diagnosis, recipeGoodsParams } : diagnosis))
   cleanSession()
   return loaded && diagnoses ? { ...loaded, diagnoses, activeTab } : loaded
 }

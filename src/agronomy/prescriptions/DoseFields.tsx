@@ -1,4 +1,5 @@
 import { Button, TextArea } from 'antd-mobile'
+import { useState } from 'react'
 import { uncut, whole } from '../../core/input/typedNumber'
 import { toast } from '../../core/tell'
 import { usageText } from '../../sale/prescription/prescription'
@@ -28,6 +29,8 @@ const answers = [
 
 /** How much of a goods is used, how and how often, and how much is bought. */
 export function DoseFields({ line, change, isChecked, keepsMethods }: Props) {
+  /** On their way since the fields stand here. Another goods comes with a page of its own. */
+  const [recentNotes] = useState(() => (line.goodsId ? getStoreRecipeListByGoodsId(line.goodsId) : undefined))
   const amount = (name: 'vol' | 'purchaseVol', label: string) => (
     <NumberInput
       aria-label={label}
@@ -43,8 +46,8 @@ export function DoseFields({ line, change, isChecked, keepsMethods }: Props) {
   }
 
   async function pickRecentNote() {
-    if (!line.goodsId) return toast('请先选择用药')
-    const notes = await getStoreRecipeListByGoodsId(line.goodsId)
+    if (!recentNotes) return toast('请先选择用药')
+    const notes = await recentNotes
     if (notes.length === 0) return toast('暂无最近记录，请手动输入')
     const useContent = await pickOne('最近记录', notes)
     if (useContent) change({ useContent })

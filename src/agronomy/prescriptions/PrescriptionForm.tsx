@@ -16,8 +16,8 @@ import { addPrescription } from './addPrescription'
 import { toRecord } from './codec'
 import { DiagnosisFields, type DraftProps, FindingField } from './DiagnosisFields'
 import { type Draft, draftChecks } from './draft'
-import { keepDraft, openDraft, toSelectCrop, updatePrescription } from './keptDraft'
-import { forgetForm, formKeys, medicationKeys } from './keys'
+import { keepDraft, openDraft, toSelectMember, updatePrescription } from './keptDraft'
+import { forgetForm, formKeys } from './keys'
 
 const dateOf = (draft: Draft) => draft.currentDate || prescriptionDate(now())
 
@@ -31,7 +31,7 @@ export function PrescriptionForm({ id = '' }: { id?: string }) {
   const form = useFields(() => openDraft(id))
   useEffect(() => form.fields && keepDraft(form.fields), [form.fields])
   // On a phone the diagnosis, for which a medication was just picked, stands a screen further down.
-  const [wasPicking] = useState(() => medicationKeys.registGoods.get() !== undefined)
+  const [wasPicking] = useState(() => formKeys.prescriptionPicker.get() === 'medication')
   const showDiagnosis = useCallback((cards: HTMLElement | null) => cards?.lastElementChild?.scrollIntoView(), [])
 
   async function save(draft: Draft) {
@@ -69,14 +69,14 @@ function ConsultationFields({ draft, change }: DraftProps) {
   return (
     <section className="card">
       <h2>基本信息</h2>
-      <ChoiceField
-        label="会员"
-        placeholder="匿名"
-        text={draft.memberName}
-        onClick={() => open('prescriptionAddMemberList')}
-      />
+      <ChoiceField label="会员" placeholder="匿名" text={draft.memberName} onClick={toSelectMember} />
       {text('memberPhone', '联系电话', { inputMode: 'tel' })}
-      <ChoiceField label="*作物" placeholder="请选择" text={draft.cropName} onClick={() => toSelectCrop(draft)} />
+      <ChoiceField
+        label="*作物"
+        placeholder="请选择"
+        text={draft.cropName}
+        onClick={() => open('prescriptionAddCropList', { pop: 'crop' })}
+      />
       {text('cropArea', '防治面积', { placeholder: '如：3亩' })}
       <ChoiceField label="日期" placeholder="请选择" text={dateOf(draft)} onClick={pickDate} />
       <FindingField

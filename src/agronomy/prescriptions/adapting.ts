@@ -25,12 +25,8 @@ export const cleared = (diagnosis: SaleDiagnosis, key: string): SaleDiagnosis =>
 })
 
 /** The row of this key takes the last of the goods that were picked for it, and is emptied by none. */
-export const rowPicked = (diagnosis: SaleDiagnosis, key: MedicationLine['key'], picked: MedicationLine[]) => ({
-  ...diagnosis,
-  recipeGoodsParams: diagnosis.recipeGoodsParams.map(row =>
-    row.key === key ? { ...emptyRow(key), ...picked[picked.length - 1], key } : row,
-  ),
-})
+export const rowPicked = (rows: MedicationLine[], key: MedicationLine['key'], picked: MedicationLine[]) =>
+  rows.map(row => (row.key === key ? { ...emptyRow(key), ...picked[picked.length - 1], key } : row))
 
 /** With other medication it is another prescription, which is stored before it is sold. */
 export const isRewritten = (diagnoses: SaleDiagnosis[]) => diagnoses.some(diagnosis => diagnosis.isClickClean)

@@ -51,8 +51,10 @@ export function diagnosisRemoved(draft: Draft): Draft {
 export const medicationPicked = (draft: Draft, lines: MedicationLine[]) =>
   diagnosisEdited(draft, { recipeGoodsParams: lines, recipeGoods: `已选${lines.length}种药品` })
 
+export type Farmer = Pick<MemberRecord, 'id' | 'memberName' | 'phoneNumber'>
+
 /** He brings his own phone: the paper names nobody with another's number. */
-export const memberPicked = (draft: Draft, member: MemberRecord): Draft => ({
+export const memberPicked = (draft: Draft, member: Farmer): Draft => ({
   ...draft,
   memberId: member.id,
   memberName: member.memberName ?? '',

@@ -7,7 +7,7 @@ import { withoutRepeats } from '../../sale/prescription/prescription'
 import type { PrescriptionRecord } from '../../sale/prescription/records'
 import { measureTree } from './codec'
 import { cropPicked, type Draft, digest, draftOf, medicationPicked, memberPicked } from './draft'
-import { cleanSession, forgetForm, formKeys, medicationKeys } from './keys'
+import { forgetForm, formKeys, medicationKeys } from './keys'
 import type { PrescriptionConfig } from './records'
 import { getPestsList, getPrescriptionDetail } from './requests'
 
@@ -21,6 +21,9 @@ export async function openDraft(id: string): Promise<Draft> {
   if (!id) return newDraft()
   const draft = draftOf(await getPrescriptionDetail(id))
   formKeys.ownPrescriptions.set([digest(draft)])
+  const { cropName, memberId, memberName, memberPhone } = draft
+  formKeys.selCropName.set({ cropName, classificationId: '' })
+  formKeys.prescriptionAddMemberSelect.set({ id: memberId, memberName, phoneNumber: memberPhone })
   return draft
 }
 
@@ -54,12 +57,12 @@ async function withChoices(kept: Draft): Promise<Draft> {
     const names = pests?.map(pest => pest.pestDistinct)
     draft = cropPicked(draft, crop, names)
   }
-  const member = formKeys.prescriptionAddMemberSelect.get()
+  const visited = formKeys.prescriptionPicker.get()
+  const member = visited === 'member' && formKeys.prescriptionAddMemberSelect.get()
   if (member) draft = memberPicked(draft, member)
-  const lines = !medicationKeys.isSale.get() && medicationKeys.registGoods.get()
+  const lines = visited === 'medication' && medicationKeys.registGoods.get()
   if (lines) draft = medicationPicked(draft, lines)
-  formKeys.prescriptionAddMemberSelect.remove()
-  cleanSession()
+  formKeys.prescriptionPicker.remove()
   keepDraft(draft)
   return draft
 }
@@ -70,12 +73,15 @@ export function keepDraft({ diagnoses, activeTab, ...form }: Draft) {
   medicationKeys.activeTab.set(activeTab)
 }
 
-export function toSelectCrop({ cropName }: Draft) {
-  if (cropName) formKeys.selCropName.set({ cropName, classificationId: '' })
-  open('prescriptionAddCropList', { pop: 'crop' })
+export function toSelectMember() {
+  formKeys.prescriptionPicker.set('member')
+  // Or the way back without a choice would bring the former one again.
+  formKeys.prescriptionAddMemberSelect.remove()
+  open('prescriptionAddMemberList')
 }
 
 export function toSelectGoods({ diagnoses, activeTab }: Draft) {
+  formKeys.prescriptionPicker.set('medication')
   medicationKeys.isSale.remove()
   medicationKeys.registGoods.set(diagnoses[activeTab].recipeGoodsParams)
   open('prescriptionAddGoodsList')

@@ -1,8 +1,8 @@
 import { chosenLines, flag, json, list, perSession, record, text } from '../../core/storage/keyForms'
-import type { MemberRecord } from '../../members/records'
 import type { MedicationLine } from '../../sale/prescription/records'
 import type { SaleDiagnosis } from './adapting'
 import type { DiagnosisFormEntry, MeasureGroup, PrescriptionFields } from './codec'
+import type { Farmer } from './draft'
 
 const texts = json<string[]>(Array.isArray)
 
@@ -26,7 +26,9 @@ export const formKeys = perSession({
   recipeListFormData: list<DiagnosisFormEntry>('recipeGoodsParams', 'checkedFzcs'),
   /** Written by the crop picker and by the member picker. */
   selCropName: record<{ cropName: string; classificationId: string }>('cropName'),
-  prescriptionAddMemberSelect: record<MemberRecord>('id'),
+  prescriptionAddMemberSelect: record<Farmer>('id'),
+  /** The picker that the page was left for, "member" or "medication", until its choice is taken in. */
+  prescriptionPicker: text,
   /** The options have come: growth stages, damaged parts, symptoms, signs and measures. */
   onlyOnce: flag,
   fyjdRe: texts,
@@ -36,11 +38,15 @@ export const formKeys = perSession({
   csRe: list<MeasureGroup>('text', 'children'),
 })
 
-/** The sale by prescription, while it visits the medication picker: crop, pest, diagnoses and the row that is picked for. */
+/**
+ * The sale by prescription, while it visits the medication picker: crop, pest, diagnoses, the rows of the one on screen,
+ * and that among them which is picked for.
+ */
 export const visitKeys = perSession({
   selCropLabel: text,
   selCropPestLabel: text,
   recipeListForm: list<SaleDiagnosis>('recipeGoodsParams', 'checkedFzcs'),
+  recipeGoodsParams: list<MedicationLine>('key'),
   record: record<MedicationLine>('key'),
 })
 

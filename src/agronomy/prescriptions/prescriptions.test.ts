@@ -88,7 +88,7 @@ test.each([
   ],
 ])('a sold prescription that is given to %o says %o of him', (member, said) => {
   const sold = draftOf({ memberId: 'm-1', memberAddress: '瓶窑镇', memberPhone: '13900000001' })
-  expect(toRecord(memberPicked(sold, { memberName: '陈大山', accountAmount: 0, ...member }), [])).toMatchObject(said)
+  expect(toRecord(memberPicked(sold, { memberName: '陈大山', ...member }), [])).toMatchObject(said)
 })
 
 test('another crop drops the results that are not its pests, unless these are unknown', () => {
@@ -142,9 +142,10 @@ test('a changed line keeps its place and what the server gave it, and leaves ano
 })
 
 test('a cleared row takes the last goods picked, is emptied by none, and keeps its key', () => {
-  const filled = rowPicked(cleared(emptyDiagnosis, 'k'), 'k', [line('a', { key: 'k' }), line('b')])
-  expect(filled.recipeGoodsParams).toMatchObject([line('b', { key: 'k' })])
-  expect(rowPicked(filled, 'k', []).recipeGoodsParams).toEqual([emptyRow('k')])
+  const { recipeGoodsParams } = cleared(emptyDiagnosis, 'k')
+  const filled = rowPicked(recipeGoodsParams, 'k', [line('a', { key: 'k' }), line('b')])
+  expect(filled).toMatchObject([line('b', { key: 'k' })])
+  expect(rowPicked(filled, 'k', [])).toEqual([emptyRow('k')])
 })
 
 test.each([

@@ -1,7 +1,5 @@
-import type { Check } from '../../core/input/checks'
 import { kept } from '../../core/keys'
 import { open } from '../../core/navigation/address'
-import { passes } from '../../core/tell'
 import { toThousands } from '../../core/values/money'
 import { lastMonths } from '../../documents/list/filters'
 import { NumberInput } from '../../ui/forms/NumberInput'
@@ -20,8 +18,6 @@ import { goodsFilter, goodsNameOf, loadReportGoods, reportDays } from '../report
 const unfiltered = () => ({ ...lastMonths(1), goodsId: '' })
 type Query = ReturnType<typeof unfiltered> & { percentage: string }
 
-const checks: Check<Query>[] = [[({ percentage }) => Number(percentage) > 100, '请输入0至100的补贴比例']]
-
 const percentageFilter: Filter<Query> = {
   label: '补贴比例(%)',
   control: ({ percentage }, choose) => (
@@ -30,7 +26,7 @@ const percentageFilter: Filter<Query> = {
       placeholder="0 至 100"
       decimals={Infinity}
       value={percentage}
-      onChange={percentage => choose({ percentage })}
+      onChange={percentage => choose({ percentage: Number(percentage) > 100 ? '' : percentage })}
     />
   ),
   inForce: ({ percentage }) => percentage && `补贴 ${percentage}%`,
@@ -51,7 +47,6 @@ export default function BranchReport() {
     { ...unfiltered(), percentage: '' },
     {
       pageSize: 'all',
-      accepts: query => passes(checks, query),
       body: query => ({
         startDate: query.startTime,
         endDate: query.endTime,

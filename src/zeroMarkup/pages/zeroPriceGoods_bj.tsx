@@ -14,6 +14,7 @@ const profile: EditorProfile = {
   needsContent: false,
   hasProfitSwitch: false,
   registration: 'name',
+  longestShelfLife: '两年半',
   onScan: fillScannedCode,
 }
 
