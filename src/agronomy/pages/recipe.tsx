@@ -9,6 +9,7 @@ import { FilterBar } from '../../ui/lists/FilterBar'
 import { buttonsFilter } from '../../ui/lists/filters'
 import { PagedList } from '../../ui/lists/PagedList'
 import { SearchLine, searchedBy } from '../../ui/lists/SearchLine'
+import { askingAtOnce } from '../../ui/lists/useQuery'
 import { pulledAsShown, useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
@@ -94,7 +95,7 @@ export default function FormulaLibrary() {
           <div className="search-head">
             <SearchLine placeholder="配方、作物或病虫草害" {...searchedBy(list, 'text')} />
             <FilterBar
-              list={list}
+              list={askingAtOnce(list)}
               reset={unfiltered}
               filters={[
                 buttonsFilter<Query>({ label: '作物类型', field: 'categoryId', options: categories }),

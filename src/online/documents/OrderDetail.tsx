@@ -69,7 +69,7 @@ export function OrderDetail({ openAmounts, stockFollowsWarehouse }: Props) {
             '仓库选择',
             <ChoiceBar
               key=""
-              label="结算用"
+              label="仓库"
               text={desk.warehouse?.warehouseName ?? '请选择仓库'}
               onClick={changeWarehouse}
             />,

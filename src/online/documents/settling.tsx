@@ -93,6 +93,7 @@ export const sell: Step = async (shown, desk) => {
                 value={typed[name]}
                 isSetAnew={typed.setAnew?.includes(name)}
                 onChange={onChange}
+                onBlur={() => change({ [name]: ToMoney(typed[name], false) })}
               />
               元
             </span>
