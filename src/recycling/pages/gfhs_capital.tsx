@@ -1,3 +1,4 @@
+import { Tag } from 'antd-mobile'
 import { useState } from 'react'
 import { $record } from '../../core/servers/server'
 import { type Amount, ToMoney } from '../../core/values/money'
@@ -32,7 +33,12 @@ const isExpense = (row: PurseHistoryRow) => row.purseType === 1
 
 function titleOf(row: PurseHistoryRow) {
   const name = row.purseType === 3 ? row.remark : row.grantTypeName
-  return (isExpense(row) ? '支出' : '收入') + (name ? `(${name})` : '')
+  return (
+    <>
+      <Tag round>{isExpense(row) ? '支' : '收'}</Tag> {isExpense(row) ? '支出' : '收入'}
+      {name && `(${name})`}
+    </>
+  )
 }
 
 /** The store's purse in the programme. Its amounts are hidden from who looks over the counter, until the eye is tapped. */
