@@ -10,8 +10,7 @@ import type { BranchPermissions } from './records'
 export const isChainHead = () => kept.hasChain.get() !== undefined
 
 /**
- * The id of another store that an address or a record names. For the own store it is empty: what is its own, it may
- * change.
+ * The id of the store that an address or a record names, and whose records can only be read. Empty for the own store.
  */
 export const otherStore = (storeId?: string | null) => (storeId === kept.storeId.get() ? '' : (storeId ?? ''))
 

@@ -28,7 +28,7 @@ export const withRows = <State extends Offer<unknown>>(
   change: (rows: RowOf<State>[]) => RowOf<State>[],
 ): State => ({ ...state, rows: change(state.rows), hits: state.hits && change(state.hits) })
 
-/** Another package level is listed for the one that is, in its place or at its own, also in a search that found only that. */
+/** Lists a goods at another package level: in the former one's place or at its own, and in the search in force too. */
 export function packageChosen<State extends Offer<Level>>(
   state: State,
   listedId: string,

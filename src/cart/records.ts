@@ -3,7 +3,7 @@ import type { StockLine } from '../stock/records'
 /** What a cart and a gift list count in: at most three decimals. The picker keeps a number, the checkout and the gift form write fractions as text, "2.500". */
 export type Count = number | string
 
-/** A line's row in the prescription note: how the pesticide is used, and that this goes on the receipt. */
+/** A line's row in the prescription note: how the pesticide is used, and whether the receipt says so. */
 export interface NotedUsage {
   useMethod?: string | null
   isPrint?: boolean | null

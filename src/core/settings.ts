@@ -126,7 +126,7 @@ export const SMSNotificationAuthorizationText = text(
 export const requestSeconds = Number(text('requestSeconds', '30'))
 export const longRequestSeconds = Number(text('longRequestSeconds', '180'))
 
-/** The client's fixed token, sent to the ERP server with every call. */
+/** Tells servers which client calls. */
 export const clientToken = text('clientToken', 'demo-client')
 /** Key of the AES cipher that usage events travel under: 16 characters. */
 export const usageKey = text('usageKey', 'demo-usage-key-1')

@@ -143,7 +143,7 @@ interface Question {
   title: string
   content: ReactNode
   ok: string
-  /** Without it there is nothing but to confirm. Empty, the question is a wait, which the button only breaks off. */
+  /** Absent where there is only one answer; an empty text where that one breaks off a wait. */
   cancel?: string
   /** What it confirms takes something away for good. */
   destroys?: boolean

@@ -4,7 +4,7 @@ import { useSubmit } from './submit'
 
 /**
  * For a page that asks, or saves, as it is left. What this answers goes to `Page` as `onBack`, for the arrow and a
- * swipe; the device's back key does the same, but where it only leads to an earlier step, which keeps everything.
+ * swipe. The device's back key does the same, unless `takesBackKey` is false: it then just goes one page back.
  */
 export function useWayBack(leave: () => unknown, takesBackKey = true) {
   const { submit } = useSubmit()

@@ -61,7 +61,7 @@ function Picker({ title, profile, tabs, head, mayGoOn, onNext }: Props) {
     keepArguments({ rgNum: undefined })
   })
   const lists = useFilterLists()
-  /** The level that was chosen for a goods; the others are shown at that in the cart, or at their smallest. */
+  /** The package level chosen for each goods. Others are shown at the level that is in the cart, or at their smallest. */
   const [levels, setLevels] = useState<Record<string, string>>({})
   const { warehouse, lines } = cart.state()
   const { edit, del, clear } = cart

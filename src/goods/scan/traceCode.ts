@@ -68,5 +68,5 @@ export async function scannedPiece(code: string, scanned: string) {
   return { rgNum: await goodsTextOf(code, scanned), label: isAddress(label) ? label : undefined }
 }
 
-/** Where it isn't, this is said. A warning of the code is left on screen to be read first. */
+/** Tells of a code that stands for no known goods. A warning of it is left on screen to be read first. */
 export const tellUnknownCode = () => tellInPassing('未识别该二维码，请手动搜索商品')

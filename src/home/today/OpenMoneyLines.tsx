@@ -6,10 +6,10 @@ import { openSaleMoney } from '../../sale/payment/keptPayment'
 import { openSubsidySales } from '../../subsidy/sale/openSales'
 import { ReminderLine } from './ReminderLine'
 
-/** Every road on which money or goods may have changed hands without a booking that is known has a line here. */
+/** Each finds money or goods that may have changed hands, and are not known to be booked. */
 const roads: (() => OpenMoney[] | Promise<OpenMoney[]>)[] = [openSaleMoney, openCollectionMoney, openSubsidySales]
 
-/** These stay until the money is settled. They ask in no dialog: "稍后处理" has just led here. */
+/** These stay until the money is settled. No dialog asks about them: the user may have come here by its "稍后处理". */
 export function OpenMoneyLines() {
   const [found, setFound] = useState<OpenMoney[]>([])
   useEffect(() => {

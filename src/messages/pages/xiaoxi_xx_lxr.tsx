@@ -22,7 +22,7 @@ export default function ContactPicker() {
   const loading = useLoading(async () => {
     const all = await $list<MessageContact>({ url: '/Api/Message/SendTargetList', loading: true, lostMsg })
     setShown(({ round }) => ({ units: unitsOf(all, searched.current), round: round + 1 }))
-    // Nobody is written to who is not seen marked.
+    // Or a letter would go to somebody who is no longer on screen.
     setMarkedIds([])
   })
   const contacts = shown.units.flatMap(unit => unit.contacts)

@@ -20,7 +20,7 @@ async function branchOf(account?: AccountSummary) {
   try {
     return otherStore((await getMember(account.storeMemberId)).branchStoreId)
   } catch (failure) {
-    // A member who is gone has no branch. One who was not found for a slow line may have, and his sale stays closed.
+    // A deleted member has no branch. After a lost request nobody knows whether he has one, and his sale stays closed.
     if (isLost(failure)) throw failure
     return orElse(undefined)(failure)
   }

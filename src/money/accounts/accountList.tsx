@@ -62,7 +62,7 @@ export async function hasMoved(holder: Holder, account: AccountSummary, seen?: A
   return now?.storeMemberId === seen?.storeMemberId && !decimal(now?.accountAmount).eq(decimal(seen?.accountAmount))
 }
 
-/** Answers what an account's row is called. It knows only a name, so namesakes are looked up behind the list in use. */
+/** Answers what tells an account's name. Where two are alike, the holders are fetched, whose labels tell them apart. */
 export function useAccountNames({ newAccount }: Holder, list: ListPages<AccountSummary>) {
   const hasNamesakes = useSyncExternalStore(list.watch, () => {
     const { rows } = list.state()

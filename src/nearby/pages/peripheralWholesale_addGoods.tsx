@@ -37,5 +37,5 @@ const profile: CreationProfile = {
   leave: back,
 }
 
-/** Creates the goods for a bought line that the store does not know. The receiving is then proposed it. */
+/** Creates the goods for a bought line that the store does not know. The receiving then proposes it. */
 export default () => <GoodsCreation profile={profile} />
