@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { spokenOrders } from '../../demo/ledger/spokenOrders'
 import { picture } from '../picture'
-import { answerDialog, button, goBack, press, row, told, toldShortly } from '../screen'
+import { answerDialog, button, goBack, press, row, told } from '../screen'
 import { expect, type Shop, test } from '../shop'
 
 test.use({ device: 'phone' })
@@ -84,7 +84,7 @@ test('a recording is only recognised; wholesale whose answer was lost is not wri
   await press(page, '分析')
   await press(page, '新增')
   await press(page, '写入台账')
-  await toldShortly(page, '请选择商品')
+  await told(page, '商品不存在')
   await line(page, '请选择商品').getByRole('button', { name: '删除' }).click()
   await press(page, '选择客户')
   await page.getByText('陈大山').click()

@@ -61,8 +61,6 @@ export const previewChecks: Check<LedgerPreview>[] = [
     ({ details }) => details.length === 0,
     '请录音，上传文件或输入内容识别商品，若无匹配商品，请仔细核对识别商品是否存在',
   ],
-  // A fraction is the temporary id of a line that was added by hand.
-  [({ details }) => details.some(({ goodsId }) => typeof goodsId === 'number' && goodsId < 1), '请选择商品'],
   [({ details }) => details.some(({ quantity }) => isNoCount(quantity)), '请输入正确的数量'],
   [
     preview => preview.details.some(line => (line.isGift ? isNoFigure : isNoNumber)(line[priceKey(preview)])),

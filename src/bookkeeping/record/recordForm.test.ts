@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { complaint } from '../../core/input/checks'
 import type { GoodsRecord } from '../../goods/records'
 import type { LedgerPreviewLine } from '../records'
-import { blankLine, previewChecks, totalOf } from './preview'
+import { previewChecks, totalOf } from './preview'
 import { blankForm, ledgerBody, orderTypeChange, parsed, recognised, resumed, started, withPreview } from './recordForm'
 
 const line = { goodsId: 'a', goodsName: '尿素', quantity: 5, retailPrice: 110, tradePrice: 100, costPrice: 92 }
@@ -60,7 +60,6 @@ test('a form that was left while it waited does not wait for ever', () =>
   expect(resumed(started(sale, '正在解析文本...'), {}).tipText).toBe('解析失败，请重试'))
 
 test.each<[Partial<LedgerPreviewLine>, string | undefined]>([
-  [blankLine(0.5), '请选择商品'],
   [{ retailPrice: 0 }, undefined],
   [{ quantity: '1,5' }, '请输入正确的数量'],
   [{ quantity: '0' }, '请输入正确的数量'],
