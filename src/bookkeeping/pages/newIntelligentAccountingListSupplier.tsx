@@ -57,8 +57,9 @@ function Supplier({ supplier }: { supplier: SupplierRecord }) {
         <div className="soft">
           共计供货：<span className="price">{ToMoney(supplier.totalConsumptionAmount)}</span> 元
         </div>
-        <div className="soft number">
-          {supplier.phone} {supplier.updateTimeString}
+        <div className="facts-line soft number">
+          <span>{supplier.phone}</span>
+          <span>{supplier.updateTimeString}</span>
         </div>
       </div>
       <RowButton text="选择" onClick={choose} />
