@@ -1,7 +1,7 @@
-import type { ReactNode } from 'react'
+import { type ReactNode, useId } from 'react'
 import './Field.css'
 import type { Option } from '../choices/options'
-import type { InputProps } from './Input'
+import { FieldName, type InputProps } from './Input'
 import { NumberInput, type NumberInputProps } from './NumberInput'
 import { TextInput } from './TextInput'
 
@@ -16,10 +16,10 @@ interface FieldProps {
 }
 
 /** What a line is called. A "*" anywhere in the text marks it as required, and is drawn in red before it: no part of the name. */
-export function FieldLabel({ children, isWrong }: { children: ReactNode; isWrong?: boolean }) {
+export function FieldLabel({ children, isWrong, id }: { children: ReactNode; isWrong?: boolean; id?: string }) {
   const [before, after] = typeof children === 'string' ? children.split('*') : [children]
   return (
-    <span className={isWrong ? 'field-label alarm' : 'field-label'}>
+    <span id={id} className={isWrong ? 'field-label alarm' : 'field-label'}>
       {before}
       {after !== undefined && <span className="field-required alarm" />}
       {after}
@@ -28,12 +28,17 @@ export function FieldLabel({ children, isWrong }: { children: ReactNode; isWrong
 }
 
 /** A line of a form: what it is called, and its control or text. */
-export const Field = ({ label, wide, children }: FieldProps) => (
-  <label className={wide ? 'field wide' : 'field'}>
-    <FieldLabel>{label}</FieldLabel>
-    <span>{children}</span>
-  </label>
-)
+export function Field({ label, wide, children }: FieldProps) {
+  const nameId = useId()
+  return (
+    <label className={wide ? 'field wide' : 'field'}>
+      <FieldLabel id={nameId}>{label}</FieldLabel>
+      <FieldName.Provider value={nameId}>
+        <span>{children}</span>
+      </FieldName.Provider>
+    </label>
+  )
+}
 
 /**
  * Draws the typed lines of a form: `const text = textFields(fields, change)`, then `text('name', '姓名', { maxLength: 18 })`.

@@ -1,5 +1,5 @@
 import { CloseCircleFill } from 'antd-mobile-icons'
-import { forwardRef, type InputHTMLAttributes } from 'react'
+import { createContext, forwardRef, type InputHTMLAttributes, useContext } from 'react'
 import './Input.css'
 
 export interface InputProps extends Omit<InputHTMLAttributes<HTMLInputElement>, 'value' | 'onChange'> {
@@ -10,13 +10,18 @@ export interface InputProps extends Omit<InputHTMLAttributes<HTMLInputElement>, 
   clearable?: boolean
 }
 
+/** The element that names the controls of a form's line. The units and buttons beside them are no part of their names. */
+export const FieldName = createContext<string | undefined>(undefined)
+
 /** A line in its frame, for `TextInput` and `NumberInput`. */
 export const Input = forwardRef<HTMLInputElement, InputProps>(
   ({ value = '', onChange, onEnterPress, onKeyDown, clearable = true, className = '', ...input }, ref) => {
     const isGiven = input.disabled || input.readOnly
+    const nameId = useContext(FieldName)
     return (
       <div className={`input ${isGiven ? 'given' : ''} ${className}`}>
         <input
+          aria-labelledby={input['aria-label'] ? undefined : nameId}
           {...input}
           ref={ref}
           value={value}
