@@ -2,7 +2,7 @@ import type { Page, Route } from '@playwright/test'
 import { paymentCodes } from '../demo/ledger/codes'
 import type { CartLine } from '../src/sale/records'
 import { oversizedPicture, picture } from './picture'
-import { answerDialog, field, findGoods, goBack, plus, pressTopmost, scannerOpens, told } from './screen'
+import { answerDialog, field, findGoods, goBack, goodsRow, plus, pressTopmost, scannerOpens, told } from './screen'
 import { expect, type Shop, test } from './shop'
 
 const weedkiller = '草甘膦水剂'
@@ -31,7 +31,7 @@ test('a suit is made, edited and sold, and its parts leave the stock', async ({ 
     await told(page, '商品的批发价大于零售价!')
     await page.getByLabel(`${weedkiller}选择包装`).click()
     await page.getByText('20瓶/箱').first().click()
-    await expect(page.getByLabel(`${weedkiller}选择包装`)).toHaveText('箱')
+    await expect(goodsRow(page, weedkiller)).toContainText('20瓶/箱')
     await plus(page, weedkiller).click()
     // A look at another warehouse moves no part there.
     await page.getByRole('button', { name: /门店仓/ }).click()

@@ -97,7 +97,7 @@ const CartEntry = ({ facts, currency = yuan, hidesPrices, stepper, onEdit, onDel
       {facts.unit}
     </div>
     <div className="picker-cart-foot">
-      <span className="price">{!hidesPrices && currency.sum(facts.amount ?? amountOf(facts))}</span>
+      <span className="price">{!hidesPrices && `小计：${currency.price(facts.amount ?? amountOf(facts))}`}</span>
       {stepper}
       {!facts.isGift && !stepper && <RowButton text="编辑" onClick={onEdit} />}
       <RowButton text="删除" onClick={onDelete} />

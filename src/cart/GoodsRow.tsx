@@ -1,5 +1,5 @@
 /** A goods in a picker, and the controls that it is put together from. */
-import { AddOutline, DownOutline, MinusOutline } from 'antd-mobile-icons'
+import { AddOutline, MinusOutline } from 'antd-mobile-icons'
 import type { ComponentProps, ReactNode } from 'react'
 import { type Amount, decimal } from '../core/values/money'
 import { GoodsMarks, GoodsPicture } from '../goods/GoodsCard'
@@ -39,10 +39,10 @@ export const GoodsRow = ({ name, goods, picture, isDimmed, onOpen, packages, ste
   </div>
 )
 
-/** Names the package level that is shown, and offers the others. */
-export const PackageButton = ({ name, unit, onClick }: { name: string; unit: string; onClick(): void }) => (
+/** Offers the other package levels. */
+export const PackageButton = ({ name, onClick }: { name: string; onClick(): void }) => (
   <button type="button" aria-label={`${name}选择包装`} onClick={onClick}>
-    {unit} <DownOutline />
+    选择包装
   </button>
 )
 

@@ -1,5 +1,4 @@
 import { Button } from 'antd-mobile'
-import { DownOutline } from 'antd-mobile-icons'
 import { useState } from 'react'
 import { back } from '../../core/navigation/address'
 import { $list } from '../../core/servers/server'
@@ -92,7 +91,7 @@ export function GiftGoods({ body, fromStock, listsAllOnMiss, scannedText = code 
                       pickGiftPackage(row)
                     }}
                   >
-                    {row.packageUnit} <DownOutline />
+                    选择包装
                   </Button>
                 )
               }

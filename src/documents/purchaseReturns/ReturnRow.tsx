@@ -23,7 +23,7 @@ export function ReturnRow({ row, priceName, price, count, onOpen, onStep, onChoo
       goods={row}
       picture={row.minImgUrl}
       onOpen={onOpen}
-      packages={onChoosePackage && <PackageButton name={name} unit={row.packageUnit ?? ''} onClick={onChoosePackage} />}
+      packages={onChoosePackage && <PackageButton name={name} onClick={onChoosePackage} />}
       stepper={
         !decimal(row.goodsQuantity).eq(0) && (
           <Stepper name={name} count={count} onPlus={() => onStep(1)} onMinus={() => onStep(-1)} />

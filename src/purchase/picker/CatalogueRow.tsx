@@ -27,9 +27,7 @@ export const CatalogueRow = memo(function CatalogueRow({ row, count, picker }: P
       picture={row.minImgUrl}
       onOpen={() => picker.tanchukuang(row)}
       packages={
-        row.morePackages.length > 0 && (
-          <PackageButton name={name} unit={unitOf(row)} onClick={() => picker.pickGoodsPackage(row)} />
-        )
+        row.morePackages.length > 0 && <PackageButton name={name} onClick={() => picker.pickGoodsPackage(row)} />
       }
       stepper={
         <Stepper name={name} count={count} onPlus={() => picker.step(row, 1)} onMinus={() => picker.step(row, -1)} />

@@ -65,8 +65,6 @@ export const PackageButtons = ({ row, onPack, onChoose }: PackageProps) => (
         打/拆包
       </button>
     )}
-    {row.morePackages.length > 0 && (
-      <PackageButton name={row.goodsName} unit={row.packageUnit} onClick={() => onChoose(row)} />
-    )}
+    {row.morePackages.length > 0 && <PackageButton name={row.goodsName} onClick={() => onChoose(row)} />}
   </>
 )
