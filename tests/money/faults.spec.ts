@@ -140,7 +140,7 @@ test('a member pays for an exchange in the mall once', async ({ shop, page }) =>
   for (const [round, fault] of everyFault('SendPhoneMsg', 'ExchangeGoodsAdd').entries())
     await test.step(`${fault.path}: ${fault.kind}`, async () => {
       const score = 3000 - round * 50
-      await told(page, `孙桂芳的平台积分：${score}`)
+      await told(page, `孙桂芳 剩余积分：${score}`)
       await plus(page, '防护口罩').click()
       await press(page, '下一步')
       await shop.control('fault', fault)
@@ -165,7 +165,7 @@ test('a member pays for an exchange in the mall once', async ({ shop, page }) =>
           await page.getByText('积分商城').click()
         }
       }
-      await told(page, `孙桂芳的平台积分：${score - 50}`)
+      await told(page, `孙桂芳 剩余积分：${score - 50}`)
       expect((await shop.ledger()).mallOrders).toHaveLength(round + 1)
     })
 })

@@ -56,7 +56,7 @@ test.describe('with a phone', () => {
 test('a member spends platform score in the mall, once, by the code that his phone is sent', async ({ shop, page }) => {
   await shop.signIn()
   await shop.open('scoreGoodsManage')
-  await pressTopmost(page, '孙桂芳的平台积分：3000')
+  await pressTopmost(page, '孙桂芳 剩余积分：3000')
   await expect(page.locator('.option-sheet li')).toHaveCount(1)
   await page.locator('.option-sheet button').click()
   await page.getByText('电动喷雾器').click()
@@ -75,7 +75,7 @@ test('a member spends platform score in the mall, once, by the code that his pho
   await pressTopmost(page, '防护口罩详情')
   await expect(page.getByText('配药、打药时佩戴')).toBeVisible()
   await page.goBack()
-  await expect(page.getByText('孙桂芳的平台积分：3000')).toBeVisible()
+  await expect(page.getByText('孙桂芳 剩余积分：3000')).toBeVisible()
   await pressTopmost(page, '下一步')
   await page.getByLabel('备注').fill('下午来取')
   await page.goBack()
@@ -102,7 +102,7 @@ test('a member spends platform score in the mall, once, by the code that his pho
   await pressTopmost(page, '立即兑换')
   await confirmBy('1234')
   await pressTopmost(page, '仍要提交')
-  await expect(page.getByText('孙桂芳的平台积分：149')).toBeVisible()
+  await expect(page.getByText('孙桂芳 剩余积分：149')).toBeVisible()
   await expect(page.getByRole('button', { name: '下一步' })).toBeDisabled()
 
   await page.getByText('兑换记录').click()
@@ -116,12 +116,12 @@ test('the member who was chosen in the mall stays while a goods is looked at', a
   await shop.control('past')
   await shop.signIn()
   await shop.open('scoreGoodsManage')
-  await page.getByRole('button', { name: /^孙桂芳的平台积分/ }).click()
+  await page.getByRole('button', { name: /^孙桂芳 剩余积分/ }).click()
   await page.locator('.option-sheet button', { hasText: '沈建国' }).click()
   await pressTopmost(page, '防护口罩详情')
   await expect(page.getByText('配药、打药时佩戴')).toBeVisible()
   await page.goBack()
-  await expect(page.getByRole('button', { name: /^沈建国的平台积分/ })).toBeVisible()
+  await expect(page.getByRole('button', { name: /^沈建国 剩余积分/ })).toBeVisible()
 })
 
 test('an exchange that is given up leaves the cart of a waiting sale alone', async ({ shop, page }) => {

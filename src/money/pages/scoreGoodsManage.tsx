@@ -13,7 +13,7 @@ import { confirm, toast } from '../../core/tell'
 import { toMoney } from '../../core/values/money'
 import { words } from '../../core/values/words'
 import { GoodsPicture } from '../../goods/GoodsCard'
-import { nameAndPhone } from '../../members/buyer'
+import { phoneOf } from '../../members/buyer'
 import type { MemberRecord } from '../../members/records'
 import type { Option } from '../../ui/choices/options'
 import { pickOption } from '../../ui/choices/pickOption'
@@ -43,7 +43,7 @@ const score = numberRange<Query>({
 })
 
 const lostMsg = '数据提交失败，请稍后再试'
-const memberLine = ({ memberName, tobrixScore }: MemberRecord) => words`${memberName}的平台积分：${tobrixScore}`
+const memberLine = ({ memberName, tobrixScore }: MemberRecord) => words`${memberName} 剩余积分：${tobrixScore}`
 
 function useGoodsTypes(): Option[] {
   const url = '/Api/ClientGoods/GetAllType'
@@ -124,8 +124,7 @@ export default function Mall() {
     // They may have been lost as the page opened.
     const choices = members.length > 0 ? members : await loadMembers()
     const chosen =
-      choices.length > 0 &&
-      (await pickOption('选择会员', choices, one => words`${nameAndPhone(one)}，平台积分 ${one.tobrixScore}`))
+      choices.length > 0 && (await pickOption('选择会员', choices, one => `${memberLine(one)} ${phoneOf(one)}`))
     if (!chosen) return
     // A look at a goods would bring the first member back, and the code for the exchange would go to him.
     moneyKeys.score_memeber.set(chosen)

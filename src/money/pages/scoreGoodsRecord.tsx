@@ -36,7 +36,7 @@ const table: Table<ExchangeRecord> = {
 /** The store's orders in the mall. The server knows no search by name: that narrows the rows that have come. */
 export default function ExchangeRecords() {
   const [members] = useMembers()
-  const memberOptions = members.map(one => ({ value: one.id, label: words`${one.memberName} ${one.phoneNumber}` }))
+  const memberOptions = members.map(one => ({ value: one.id, label: words`${one.memberName}` }))
   const first: Query = { ...thisMonth(), memberId: '', name: '' }
   const list = useServerList<ExchangeRecord, Query>('/Api/ClientGoods/ExchangeGoodsSearch', first, {
     body: ({ startTime, endTime, memberId }) => ({
