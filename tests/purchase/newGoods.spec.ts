@@ -239,10 +239,10 @@ test('the newer of two scans counts, and an unknown code empties what the last o
   await expect(barCode(page)).toHaveValue('404')
   await expect(page.getByAltText(`${LABEL}001`)).toBeHidden()
   await expect(field(page, '零售价')).toHaveValue('12.5')
-  const paymentCode = 'https://qr.pay.demo/1'
-  await shop.scans(paymentCode)
+  const unknownLabel = 'https://trace.demo/unknown'
+  await shop.scans(unknownLabel)
   await told(page, '未识别该二维码')
-  await expect(page.getByAltText(paymentCode)).toBeHidden()
+  await expect(page.getByAltText(unknownLabel)).toBeVisible()
 
   // The code of the bottle in hand and what was typed stay with the goods that is then found by its name.
   await page.route('**/GoodsSearch', async route => {

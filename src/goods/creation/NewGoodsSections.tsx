@@ -74,10 +74,10 @@ export function NewGoodsSections({ look, scanned, toggleGeneratedBarCode, ...for
             placeholder="请输入条形码"
             onScan={scanned}
             fields={fields}
-            change={typed => change({ ...typed, isCodeGenerated: false })}
+            change={typed => change({ ...typed, goodsTM: false })}
           />
           <Field label="生成条码：">
-            <Switch checked={fields.isCodeGenerated} onChange={toggleGeneratedBarCode} />
+            <Switch checked={fields.goodsTM} onChange={toggleGeneratedBarCode} />
           </Field>
           {text('goodsName', '商标名：*', { placeholder: '请输入商标名', maxLength: 30, readOnly: isNamed })}
           {isPesticide && text('registerName', '登记名称：', { placeholder: '登记名称，有效成分', maxLength: 50 })}

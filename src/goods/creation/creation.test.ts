@@ -213,9 +213,9 @@ test('an import of what was typed leaves the barcode in hand, the prices and wha
   const { levels, ...form } = withImport(typed, { ...record, unit: '箱', manufacturerName: null })
   expect(form).toMatchObject({ goodsCode: '77', goodsName: '登记名', manufacturerName: '丰茂', specMetering: '5' })
   expect(levels).toEqual(typed.levels)
-  expect(withImport({ ...typed, isCodeGenerated: true }, record)).toMatchObject({
+  expect(withImport({ ...typed, goodsTM: true }, record)).toMatchObject({
     goodsCode: '69',
-    isCodeGenerated: false,
+    goodsTM: false,
   })
 })
 

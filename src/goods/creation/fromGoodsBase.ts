@@ -95,8 +95,8 @@ export function withImport(before: NewGoods, record: GoodsBaseRecord): NewGoods 
     guidCode: record.guidCode || null,
     goodsQrCode: record.qrCode || form.goodsQrCode,
     // What was read off the package in hand is what the counter will scan.
-    goodsCode: (!form.isCodeGenerated && form.goodsCode) || record.barCode || form.goodsCode,
-    isCodeGenerated: form.isCodeGenerated && !record.barCode,
+    goodsCode: (!form.goodsTM && form.goodsCode) || record.barCode || form.goodsCode,
+    goodsTM: form.goodsTM && !record.barCode,
     goodsName: record.goodName || text(record.registerName),
     ...(record.productSType && {
       goodsCategoryName: record.productSType,

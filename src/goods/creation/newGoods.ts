@@ -28,7 +28,8 @@ export interface NewGoods extends GoodsFields<NewLevel> {
   types: DetailType[]
   /** The packing of the classes that are not chosen. */
   otherPacking: Packing
-  isCodeGenerated: boolean
+  /** The bar code was generated, and is not printed on the package. */
+  goodsTM: boolean
   /** The goods base has said which goods this is; a name alone may have been typed. */
   isIdentified: boolean
   /** What the goods base calls the goods and its makers. */
@@ -87,7 +88,7 @@ export function blankGoods(start: Start, firstDeposit = 0): NewGoods {
     detailTypes: detailTypeOptions(start.types, String(PESTICIDE)),
     goodsName: '',
     goodsCode: '',
-    isCodeGenerated: false,
+    goodsTM: false,
     goodsQrCode: null,
     guidCode: null,
     termProcessingManufacturerId: '',

@@ -27,7 +27,7 @@ async function purchaseDefaults(): Promise<PurchaseConfig | undefined> {
 
 async function generateCode({ goodsType, goodsCode }: NewGoods): Promise<Partial<NewGoods>> {
   const generated = generatedBarCode(goodsType, { showMsg: false, keepsToken: true })
-  return { isCodeGenerated: true, goodsCode: (await generated.catch(orElse(''))) || goodsCode }
+  return { goodsTM: true, goodsCode: (await generated.catch(orElse(''))) || goodsCode }
 }
 
 /** The barcode that the page was opened with. */
@@ -63,7 +63,7 @@ async function loadNewGoods(source: NewGoodsSource): Promise<NewGoods> {
   let form: NewGoods = {
     ...(typed ?? blankGoods({ ...choices, deposit }, region?.deposit ?? 0)),
     goodsCode: coded?.goodsCode ?? givenBarCode(),
-    isCodeGenerated: coded?.isCodeGenerated ?? false,
+    goodsTM: coded?.goodsTM ?? false,
     goodsQrCode: goodsKeys.ewCode.get() ?? null,
   }
   if (imported) {
@@ -115,12 +115,12 @@ export function useNewGoods(source: NewGoodsSource) {
 
     if (isLink) {
       checkTraceCode(text)
+      // The label is this goods' own, whether or not the goods base knows it.
+      if (text !== fields.goodsQrCode) change({ goodsQrCode: text, guidCode: null })
       const guidCode = await whileHere(loading(getUUID(text), { covered: true }), scan)
-      // Not every address is a label's: it may be a payment code.
       if (guidCode === undefined) return tellUnknownCode()
-      const known = text === fields.goodsQrCode ? fields.guidCode : null
-      change({ goodsQrCode: text, guidCode: known || guidCode || null })
-    } else change({ goodsCode: code, isCodeGenerated: false })
+      change({ guidCode: fields.guidCode || guidCode || null })
+    } else change({ goodsCode: code, goodsTM: false })
 
     const goodsCodeType = String(fields.goodsType)
     const search = searchGoods(isLink ? [text] : [text, code], goodsCodeType)
@@ -141,7 +141,7 @@ export function useNewGoods(source: NewGoodsSource) {
   }
 
   async function toggleGeneratedBarCode(isOn: boolean) {
-    form.change(isOn && form.fields ? await generateCode(form.fields) : { isCodeGenerated: false })
+    form.change(isOn && form.fields ? await generateCode(form.fields) : { goodsTM: false })
   }
 
   return {
