@@ -1,7 +1,7 @@
 import { Button } from 'antd-mobile'
 import { RightOutline } from 'antd-mobile-icons'
 import { useState } from 'react'
-import { back, getUrlParam } from '../../core/navigation/address'
+import { back, getUrlParam, keepArguments } from '../../core/navigation/address'
 import type { Entry } from '../../core/storage/keyForms'
 import { alert } from '../../core/tell'
 import { decimal, toThousands } from '../../core/values/money'
@@ -32,7 +32,7 @@ interface Props {
 /** Gives goods away with the cart line that the address names as `id`. */
 export function GiftForm({ cart, giftsKey, fromStock, noCountText, chooseGoods, keepSum }: Props) {
   const [goods] = useState(cartKeys.addZengPing.get)
-  const [count, setCount] = useState('')
+  const [count, setCount] = useState(getUrlParam('count') ?? '')
   const gifts = giftsKey.get() ?? []
   const free = goods && freeStock(goods, cart, gifts)
 
@@ -44,13 +44,14 @@ export function GiftForm({ cart, giftsKey, fromStock, noCountText, chooseGoods, 
   /** On a slow line the order was left before it knew its warehouse. */
   async function choose() {
     const wareHouseId = getUrlParam('wareHouseId') ?? (defaultWarehouse() ?? defaultWarehouse(await getCKList()))?.id
+    keepArguments({ count })
     chooseGoods(wareHouseId)
   }
 
   function give() {
-    if (!goods) return
     if (isNoCount(count)) return alert(noCountText)
     if (fromStock && decimal(count).gt(free ?? 0)) return alert('商品库存不足')
+    if (!goods) return alert('请选择赠品')
     giftsKey.set(mergeGift(gifts, goods, getUrlParam('id') ?? '', giftCount(count), keepSum))
     leave()
   }
@@ -61,7 +62,7 @@ export function GiftForm({ cart, giftsKey, fromStock, noCountText, chooseGoods, 
       onBack={leave}
       foot={
         <div className="page-buttons">
-          <Button block color="primary" size="large" disabled={!goods} onClick={give}>
+          <Button block color="primary" size="large" onClick={give}>
             确定
           </Button>
         </div>
@@ -80,31 +81,32 @@ export function GiftForm({ cart, giftsKey, fromStock, noCountText, chooseGoods, 
             <RightOutline />
           </span>
         </button>
-        {goods && (
-          <section className="card">
-            <Field label="库存">
-              <span className="number">
-                {free}
-                {goods.packageUnit}
-              </span>
-            </Field>
-            <Field label="零售价">
-              <span className="number">{toThousands(goods.retailPrice)}元</span>
-            </Field>
-            <Field label="数量">
-              <NumberInput
-                autoFocus
-                aria-label="数量"
-                placeholder="请输入赠品数量"
-                decimals={3}
-                signed
-                value={count}
-                onChange={setCount}
-                onEnterPress={give}
-              />
-            </Field>
-          </section>
-        )}
+        <section className="card">
+          {goods && (
+            <>
+              <Field label="库存">
+                <span className="number">
+                  {free}
+                  {goods.packageUnit}
+                </span>
+              </Field>
+              <Field label="零售价">
+                <span className="number">{toThousands(goods.retailPrice)}元</span>
+              </Field>
+            </>
+          )}
+          <Field label="数量">
+            <NumberInput
+              autoFocus={Boolean(goods)}
+              placeholder="请输入赠品数量"
+              decimals={3}
+              signed
+              value={count}
+              onChange={setCount}
+              onEnterPress={give}
+            />
+          </Field>
+        </section>
       </div>
     </FormFrame>
   )
