@@ -40,7 +40,7 @@ export function ActivityList<Row extends RegionActivityRecord>(props: Props<Row>
     <Page
       title={title}
       actions={actions}
-      head={<SearchLine placeholder={placeholder} {...searchedBy(list, 'wordKey')} />}
+      head={<SearchLine placeholder={placeholder} button="查询" {...searchedBy(list, 'wordKey')} />}
     >
       <PagedList list={pulledAsShown(list)} idOf={row => row.id}>
         {row => (

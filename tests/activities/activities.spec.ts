@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { answerDialog, button, field, goBack, press, row, search, told } from '../screen'
+import { answerDialog, button, field, goBack, press, row, told } from '../screen'
 import { expect, type Shop, test } from '../shop'
 
 test.use({ device: 'phone' })
@@ -149,7 +149,8 @@ test('an activity is searched, read, refused, joined and left', async ({ shop, p
   await shop.open('activitiesList')
   await join(page, '新品种示范推广')
   await told(page, '活动尚未审批，暂不能参与')
-  await search(page, '除草')
+  await page.getByRole('searchbox').fill('除草')
+  await press(page, '查询')
   await expect(page.getByRole('listitem')).toHaveCount(1)
   await press(page, '详情')
   await expect(row(page, '复合肥')).toContainText('商品分类：肥料')

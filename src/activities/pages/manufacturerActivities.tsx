@@ -30,8 +30,8 @@ export default () => (
     listedBy="QueryStoreActivityListByStoreId"
     activityIdOf={activity => activity.activityId}
     buttons={(activity, loadAnew) => [
-      { text: '同步商品', run: () => startSync(activity) },
       { text: '移除活动', run: () => removeActivity(activity, loadAnew) },
+      { text: '同步商品', run: () => startSync(activity) },
     ]}
   />
 )

@@ -35,7 +35,7 @@ export default function FeedbackThread() {
       title={TITLE}
       onBack={leave}
       form={form}
-      checks={[[({ content }) => !content.trim(), '发送内容不能为空']]}
+      checks={[[({ content }) => !content, '发送内容不能为空']]}
       save={reply => addPost({ ...reply, title, feedbackType, parentId }, leave)}
       ok="发送"
     >

@@ -18,7 +18,7 @@ interface Opinion {
 
 const checks: Check<Opinion>[] = [
   [({ feedBackType }) => !feedBackType, '请选择反馈类型'],
-  [({ content }) => !content.trim(), '请填写反馈内容'],
+  [({ content }) => !content, '请填写反馈内容'],
 ]
 
 const goHome = () => replace('index')

@@ -36,7 +36,7 @@ export default function ApplyRecord() {
   return (
     <Page
       title="我的申请"
-      head={<SearchLine placeholder="请输入供应商名称/联系电话" {...searchedBy(list, 'keyWord')} />}
+      head={<SearchLine placeholder="请输入供应商名称/联系电话" button="查询" {...searchedBy(list, 'keyWord')} />}
     >
       <PagedList list={list} idOf={application => application.id}>
         {application => (

@@ -29,7 +29,7 @@ export function PagedList<Row>({ list, only, emptyText, hint, ...look }: Props<R
         <EmptyPicture text={(totalCount === undefined && hint) || emptyText} />
       ) : (
         <InfiniteScroll hasMore={hasMore && phase === 'ready'} loadMore={list.next}>
-          {hasMore || phase === 'loading' ? '正在加载...' : rows.length > 5 ? '没有更多了' : ''}
+          {hasMore || phase === 'loading' ? '正在加载...' : '没有更多了'}
         </InfiniteScroll>
       )}
     </Pulled>

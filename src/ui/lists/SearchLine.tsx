@@ -16,6 +16,8 @@ interface Props {
   onChange?(typed: string): void
   /** The keyboard's search key and the button beside the field; they also put the keyboard away. A list that is searched at each key needs no more. */
   onSearch?(text: string): void
+  /** What that button is called. */
+  button?: string
   /** Further controls at the right: a scanner, a filter. */
   children?: ReactNode
 }
@@ -24,7 +26,7 @@ interface Props {
  * The line above a list in which its rows are searched. It takes whatever a keyboard types outside of fields; what stood
  * there before goes.
  */
-export function SearchLine({ placeholder, value, onChange, onSearch, children }: Props) {
+export function SearchLine({ placeholder, value, onChange, onSearch, button = '搜索', children }: Props) {
   const isWide = useWide()
   const { field, hasTyped, handOn } = useHandingOn(value, onChange)
 
@@ -60,7 +62,7 @@ export function SearchLine({ placeholder, value, onChange, onSearch, children }:
         />
       </label>
       <Button size="small" fill="none" color="primary" onClick={search}>
-        搜索
+        {button}
       </Button>
       {children}
     </div>
