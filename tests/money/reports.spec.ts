@@ -32,8 +32,8 @@ test('a sale, its return and a purchase stand alike in every report', async ({ s
   await told(page, '目前利润算法是移动加权平均')
   await button(page, '我知道了').click()
   await expect(page.locator('.figures dd')).toHaveText([
-    ...['1,080.00 元', '697.50 元', '1,200.00 元', '120.00 元', '1 笔'],
-    ...['200.00 元', '200.00 元', '0.00 元', '1 笔'],
+    ...['1,080.00 元', '697.50 元', '1,200.00 元', '120.00 元', '1.00 笔'],
+    ...['200.00 元', '200.00 元', '0.00 元', '1.00 笔'],
   ])
 
   await button(page, '毛利明细').click()
@@ -147,7 +147,7 @@ test('the details show profits, though they were opened before the rights of the
   await expect(rows(page)).toHaveText([/毛利：/])
 })
 
-test('the type of the funds flow counts at once, its days and number once applied', async ({ shop, page }) => {
+test('the funds flow is narrowed by days, number and type once they are applied', async ({ shop, page }) => {
   const sale = await sell(shop, 2)
   await shop.control('takeBack', { saleId: sale.id, count: 1 })
   await shop.signIn()
@@ -158,11 +158,10 @@ test('the type of the funds flow counts at once, its days and number once applie
   await narrow(page, async () => {
     await page.locator('.filter-panel').getByPlaceholder('单据号').fill(sale.orderNo)
     await page.getByLabel('流水类型：').selectOption({ label: '销售退款' })
-    await expect(rows(page)).toHaveText([/销售退款/])
-    expect(last(shop, '/Purse/List')).toMatchObject({ ...first, billType: 2 })
   })
   await told(page, '暂无数据')
-  expect(last(shop, '/Purse/List')).toMatchObject({ startTime: monthToDate(now()).from, orderNumber: sale.orderNo })
+  const applied = { startTime: monthToDate(now()).from, orderNumber: sale.orderNo, billType: 2 }
+  expect(shop.sent('/Purse/List').slice(1)).toMatchObject([applied])
   await narrow(page, () => button(page, '重 置').click())
   await expect(rows(page)).toHaveCount(2)
   await page.getByRole('searchbox').fill(sale.orderNo)
@@ -177,7 +176,7 @@ test('the type of the funds flow counts at once, its days and number once applie
   await expect(figure(page, '变动金额')).toHaveText('1,234.00 元')
 })
 
-test('the sales report sums its rows and its query, and its reset loads nothing', async ({ shop, page }) => {
+test('the sales report sums its page and its query, and its reset loads nothing', async ({ shop, page }) => {
   const path = '/SalesReport/GetPageList'
   await shop.control('past')
   await shop.signIn()
@@ -185,11 +184,7 @@ test('the sales report sums its rows and its query, and its reset loads nothing'
   await expect(rows(page).first()).toBeVisible()
   expect(shop.sent(path)[0]).toMatchObject({ goodsType: 99, bTime: monthsBack(now(), 3).from, goodsCategoryCode: '' })
   const sums = (name: string) => page.getByRole('row', { name }).getByRole('cell').last().innerText().then(toMoney)
-  expect(await sums('已列出')).toBeLessThan(await sums('总计'))
-  await expect(async () => {
-    await rows(page).last().scrollIntoViewIfNeeded()
-    expect(await sums('已列出')).toBe(await sums('总计'))
-  }).toPass({ intervals: [200] })
+  expect(await sums('本页')).toBeLessThan(await sums('总计'))
 
   await narrow(page, () => page.locator('.filter-panel').getByText('种子').click())
   await expect.poll(() => last(shop, path).goodsType).toBe('3')

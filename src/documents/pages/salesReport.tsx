@@ -1,6 +1,5 @@
-import { useSyncExternalStore } from 'react'
 import { replace } from '../../core/navigation/address'
-import { sumOf, toThousands } from '../../core/values/money'
+import { toThousands } from '../../core/values/money'
 import { words } from '../../core/values/words'
 import { memberKeys } from '../../members/keys'
 import { MoneyLine } from '../../money/MoneyLines'
@@ -9,7 +8,6 @@ import type { SalesReportRow, SalesReportTotals } from '../../money/reports/reco
 import { uiKeys } from '../../ui/keys'
 import { daysFilter } from '../../ui/lists/DateQuery'
 import { FilterBar } from '../../ui/lists/FilterBar'
-import type { ListPages } from '../../ui/lists/listPages'
 import { PagedList } from '../../ui/lists/PagedList'
 import type { Table } from '../../ui/lists/Rows'
 import { SearchLine, searchedBy } from '../../ui/lists/SearchLine'
@@ -36,35 +34,31 @@ const table: Table<SalesReportRow> = {
   ],
 }
 
-/** The server sums only the page that came last, so the rows on screen are summed here. */
-function Totals({ list, totals }: { list: ListPages<SalesReportRow>; totals: SalesReportTotals }) {
-  const { rows } = useSyncExternalStore(list.watch, list.state)
-  const listed = (figure: 'quantity' | 'weight' | 'amount') => sumOf(rows.map(row => row[figure]))
-  return (
-    <table className="sales-totals number">
-      <tbody>
-        <tr className="soft">
-          <th>{beforeReturns}</th>
-          <td>数量</td>
-          <td>重量（千克）</td>
-          <td>金额（元）</td>
-        </tr>
-        <tr className="soft">
-          <th>已列出 {rows.length} 种</th>
-          <td>{listed('quantity').toFixed()}</td>
-          <td>{listed('weight').toFixed(3)}</td>
-          <td>{toThousands(listed('amount'))}</td>
-        </tr>
-        <tr>
-          <th>总计</th>
-          <td>{totals.allTotalQuantity}</td>
-          <td>{totals.allTotalWeight}</td>
-          <td className="price">{toThousands(totals.allTotalAmount)}</td>
-        </tr>
-      </tbody>
-    </table>
-  )
-}
+/** Of the page that came last, and of all. */
+const Totals = ({ totals }: { totals: SalesReportTotals }) => (
+  <table className="sales-totals number">
+    <tbody>
+      <tr className="soft">
+        <th>{beforeReturns}</th>
+        <td>数量</td>
+        <td>重量（千克）</td>
+        <td>金额（元）</td>
+      </tr>
+      <tr className="soft">
+        <th>本页</th>
+        <td>{totals.totalQuantity}</td>
+        <td>{totals.totalWeight}</td>
+        <td>{toThousands(totals.totalAmount)}</td>
+      </tr>
+      <tr>
+        <th>总计</th>
+        <td>{totals.allTotalQuantity}</td>
+        <td>{totals.allTotalWeight}</td>
+        <td className="price">{toThousands(totals.allTotalAmount)}</td>
+      </tr>
+    </tbody>
+  </table>
+)
 
 /** It stands among the documents because it shares their filters, their export and their tour. */
 export default () => (uiKeys.isGuide.get() ? <SaleListTour title={title} /> : <SalesReport />)
@@ -102,7 +96,7 @@ function SalesReport() {
           <FilterBar<Query> list={{ ...list, choose }} filters={[daysFilter, goodsTypeFilter]} reset={reset} />
         </div>
       }
-      foot={list.dataExtend && <Totals list={list} totals={list.dataExtend} />}
+      foot={list.dataExtend && <Totals totals={list.dataExtend} />}
     >
       <PagedList list={pulledAsShown(list)} table={table}>
         {row => (

@@ -5,7 +5,7 @@ import { MenuTabs } from '../../account/MenuTabs'
 import { open } from '../../core/navigation/address'
 import { $http, $record } from '../../core/servers/server'
 import { alert } from '../../core/tell'
-import { ToQuit } from '../../core/values/money'
+import { toThousands } from '../../core/values/money'
 import { TitleButton } from '../../ui/buttons'
 import { DateQuery, thisMonth } from '../../ui/lists/DateQuery'
 import { useQuery } from '../../ui/lists/useQuery'
@@ -42,7 +42,7 @@ export default function FinancialReport() {
   const range = useQuery(thisMonth(), report.ask)
 
   const sums = report.answer?.data
-  const countText = (count?: number | null) => (sums ? `${ToQuit(count)} 笔` : MISSING)
+  const countText = (count?: number | null) => (sums ? `${toThousands(count)} 笔` : MISSING)
   const openDetails = () =>
     open('zijin_caiwubaobiao_maoximinglibiao', {
       brachStoreId: report.query.branchId,

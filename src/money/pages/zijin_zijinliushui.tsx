@@ -54,14 +54,12 @@ export default function FundsFlow() {
       }),
     },
   )
-  // The panel has days and a number of its own, which count once it is applied; its type counts at once.
+  // The panel has days and a number of its own, which count once it is applied; its type also at a pull from the top.
   const panel = useQuery(cleared, list.ask)
   function choose(change: Partial<Query>) {
     panel.choose(change)
-    if (change === cleared) {
-      setSearched('')
-      list.choose({ billType: '' })
-    } else if ('billType' in change) list.ask(change)
+    if (change === cleared) setSearched('')
+    if (change.billType !== undefined) list.choose({ billType: change.billType })
   }
 
   async function loadTypes() {
