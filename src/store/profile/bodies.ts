@@ -1,7 +1,6 @@
 /** What each of the three forms sends. */
 import type { StoreImage } from '../../account/records'
 import { registeredNumber } from '../../core/input/patterns'
-import { only } from '../../core/records'
 import { positionOf } from '../../core/regions/geocoder'
 import { regionOf } from '../../core/regions/regionFields'
 import { pictureName } from '../../core/servers/pictureNames'
@@ -40,9 +39,8 @@ const profileBody = (form: StoreForm) => ({
   legalPersonIDNumber: registeredNumber(form.legalPersonIDNumber),
   remark: form.remark,
   requestStoreImageList: picturesBody(form.pictures),
-  // What a "no" has hidden is gone: it would turn the answer back into "yes" at the next visit.
-  licensingLevel: form.hasBaseStore ? form.licensingLevel : '',
-  businessPlatform: form.isIntelnet ? form.businessPlatform : '',
+  licensingLevel: form.licensingLevel,
+  businessPlatform: form.businessPlatform,
   // Who does not say, gets the narrower scope.
   isLimited: form.isLimited ?? true,
 })
@@ -56,7 +54,7 @@ export function editBody(form: StoreForm, hasChain: boolean) {
   return {
     id,
     ...profileBody(form),
-    ...(keepsPlatform(form) && only(form, 'businessPlatform')),
+    businessPlatform: form.isIntelnet || keepsPlatform(form) ? form.businessPlatform : '',
     isDelete: true,
     isChainEnterprise: isChainEnterprise ?? false,
     ...(hasChain && isChainEnterprise ? { chainEnterpriseType } : {}),
@@ -69,6 +67,8 @@ export function editBody(form: StoreForm, hasChain: boolean) {
 export const fillInBody = (form: StoreForm, id: string, createId?: string) => ({
   id,
   ...profileBody(form),
+  licensingLevel: form.hasBaseStore ? form.licensingLevel : '',
+  businessPlatform: form.isIntelnet ? form.businessPlatform : '',
   description: '',
   createId,
   deleteId: '',

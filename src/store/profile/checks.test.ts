@@ -90,7 +90,7 @@ test.each([
   [`a@${'a'.repeat(60)}!`, false],
 ])('%s is an e-mail address: %s', (text, isOne) => expect(isEmail(text)).toBe(isOne))
 
-test('what a form hides is not sent, what it never asked is sent by its own rule, and a number as it is registered', () => {
+test('what a new store hides is not sent, what it never asked is sent by its own rule, and a number as it is registered', () => {
   const loaded = { isChainEnterprise: true, chainEnterpriseType: 0, isIntelnet: true }
   const typed = { enterpriseCreditCode: ' 92330110ma2x ', legalPersonIDNumber: '33011019700101001x ' }
   const form = { ...sound, ...typed, loaded, licensingLevel: '省级', businessPlatform: '网店', isLimited: undefined }
@@ -98,15 +98,14 @@ test('what a form hides is not sent, what it never asked is sent by its own rule
     enterpriseCreditCode: '92330110MA2X',
     legalPersonIDNumber: '33011019700101001X',
     businessPlatform: '',
-    licensingLevel: '',
     isLimited: true,
     longitude: '0.0',
     requestStoreImageList: null,
     stockArea: null,
   }
-  expect(editBody(form, true)).toMatchObject({ ...common, chainEnterpriseType: 0 })
+  expect(editBody(form, true)).toMatchObject({ ...common, licensingLevel: '省级', chainEnterpriseType: 0 })
   expect(editBody(form, false)).not.toHaveProperty('chainEnterpriseType')
-  expect(fillInBody(form, 'id')).toMatchObject(common)
+  expect(fillInBody(form, 'id')).toMatchObject({ ...common, licensingLevel: '' })
 })
 
 test('what was filled in survives the first editing and later ones, and says no more than it did', () => {

@@ -149,7 +149,7 @@ export function TradeFields({ saleTypes, ...editor }: Lines & { saleTypes: numbe
       />
       <Field label={looks.businessScope[0]} wide>
         <span className="field-with-button">
-          <TextInput name="businessScope" {...editor} />
+          <TypedInput name="businessScope" {...editor} />
           <Button fill="none" color="primary" size="small" onClick={chooseCategory}>
             选择
           </Button>
