@@ -9,7 +9,7 @@ import { Sum, SumBar } from '../ui/SumBar'
 import { CASH, ON_ACCOUNT } from './refundRules'
 
 /** A transfer has words of its own for these. */
-export const refundWording = { noun: '退货', method: '退款方式', cash: '现金退款', sum: '退款总额' }
+export const refundWording = { noun: '退货', method: '退款方式', cash: '现金退款' }
 
 const methods = (cash: string) => [
   { value: CASH, label: cash },
@@ -60,10 +60,7 @@ export const RefundBar = ({
 }: BarProps) => (
   <SumBar ok={`生成${wording.noun}单`} isBusy={isBusy} onSubmit={onSubmit}>
     {countInstead === undefined ? (
-      <Sum
-        label={`${wording.sum}（${methods(wording.cash).find(({ value }) => value === method)?.label}）`}
-        amount={total}
-      />
+      <Sum label={`${methods(wording.cash).find(({ value }) => value === method)?.label}合计：`} amount={total} />
     ) : (
       <>
         总数量：<span className="price">{countInstead}</span> 件

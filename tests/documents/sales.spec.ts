@@ -428,7 +428,7 @@ test('a discounted sale comes back at what was paid, and leaves the books as the
   await told(page, '当前退货价大于商品成交价')
   await topmost(page).getByRole('button', { name: '取消' }).click()
   await retype(page, { 退货价: '27' })
-  await expect(refund).toHaveText('退款总额（账户预留）￥92.50生成退货单')
+  await expect(refund).toHaveText('账户预留合计：￥92.50生成退货单')
   // It is lost when the tick has long gone.
   await page.route('**/RetailSalesOrder/List', route => pause(2000).then(() => route.abort()), { times: 1 })
   await button(page, '生成退货单').click()

@@ -171,7 +171,7 @@ export function ReturnOrder({ title, wording = returnWording, hidesPrices, partn
         {!hidesPrices && (
           <MoneyCard>
             <MoneyRow label={`${noun}总金额`} strong>
-              {toThousands(total)}
+              {toThousands(total)} 元
             </MoneyRow>
           </MoneyCard>
         )}

@@ -23,7 +23,7 @@ function Transfer() {
       title="申请调货"
       picker="applyDepoly"
       url="/Api/OrderOnline/OnLineTransferGoods"
-      wording={{ noun: '调货', method: '付款方式', cash: '现金付款', sum: '合计', noPartnerMsg: '请选择接收连锁店' }}
+      wording={{ noun: '调货', method: '付款方式', cash: '现金付款', noPartnerMsg: '请选择接收连锁店' }}
       partner={
         branch && {
           id: branch.id,
