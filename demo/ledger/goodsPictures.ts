@@ -31,6 +31,9 @@ export const past: Past = (world, { daysAgo }) => {
     goods.maxImgUrl = `${FOLDER}${packageUnit}-${goodsCategoryName}-${goodsName}.svg`
     goods.maxImgUrlStr = goods.minImgUrl = `/demo/bucket/erp/${goods.maxImgUrl}`
   }
+  // A suit looks like the first of its parts.
+  for (const suit of world.suits)
+    suit.maxImgUrl = suit.minImgUrl = world.goods.find(({ id }) => id === suit.parts[0].goodsId)?.minImgUrl
 }
 
 /** The picture of an object's name, if it is one of these. */

@@ -114,9 +114,7 @@ export function CartBar<Line>({
   onOpen?(): void
 }) {
   const facts = lines.map(line => read(line))
-  const total = hidesPrices
-    ? `合计数量：${sumOf(facts.map(line => line.count))}件`
-    : currency.sum(reckoned ?? totalOf(facts))
+  const total = hidesPrices ? `${sumOf(facts.map(line => line.count))}件` : currency.sum(reckoned ?? totalOf(facts))
   return (
     <div className="cart-bar">
       <button type="button" className="cart-bar-total" onClick={onOpen}>
@@ -127,6 +125,7 @@ export function CartBar<Line>({
             <ShopbagOutline />
           </Badge>
         </span>
+        <span className="soft">{hidesPrices ? '合计数量：' : '合计：'}</span>
         <span className="price">{total}</span>
       </button>
       <Button

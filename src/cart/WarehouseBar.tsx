@@ -36,7 +36,7 @@ export function WarehouseBar(props: { warehouse?: WarehouseRecord; onChange(ware
     if (next) onChange(next)
   }
 
-  return <ChoiceBar label="仓库" text={warehouseLabel(warehouse)} onClick={choosePickerWarehouse} />
+  return <ChoiceBar label="选择仓库：" text={warehouseLabel(warehouse)} onClick={choosePickerWarehouse} />
 }
 
 /** Names something that a picker's rows depend on, and has it changed. */

@@ -34,7 +34,7 @@ test.describe('with a phone', () => {
     await changeBottles(page, stock => ({ goodsQuantity: (stock * 10 - 562) / 10 }))
     await shop.signIn()
     await shop.open('xiaoshou_pifa_xzhp')
-    await expect(goodsRow(page, weedkiller)).toContainText('￥11.90零售 14.00')
+    await expect(goodsRow(page, weedkiller)).toContainText('批发价：￥11.90零售价：14.00')
     for (const count of ['1', '2', '3', '3.8']) {
       await plus(page, weedkiller).click()
       await expect(goodsRow(page, weedkiller).getByRole('status')).toHaveText(count)

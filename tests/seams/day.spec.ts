@@ -89,7 +89,7 @@ async function takeReturn(shop: Shop, page: Page) {
   await press(page, '零散退货')
   for (const _ of [1, 2]) await plus(page, HERBICIDE).click()
   await press(page, '下一步')
-  await expect(page.locator('.sum-bar')).toContainText('（账户预留）￥30.60')
+  await expect(page.locator('.sum-bar')).toContainText('账户预留合计：￥30.60')
   await press(page, '生成退货单')
   await told(page, '有退货')
 }
@@ -171,8 +171,8 @@ test('at the end of a day, stock, balances, points, deposits, purse and reports 
   await shop.open('zijin_caiwubaobiao')
   await press(page, '我知道了')
   await expect(page.locator('.figures dd')).toHaveText([
-    ...['87.40 元', '31.00 元', '114.00 元', '26.60 元', '1 笔'],
-    ...['205.00 元', '205.00 元', '0.00 元', '2 笔'],
+    ...['87.40 元', '31.00 元', '114.00 元', '26.60 元', '1.00 笔'],
+    ...['205.00 元', '205.00 元', '0.00 元', '2.00 笔'],
   ])
   await shop.open('index')
   await expect(page.locator('.home-sales')).toContainText(/87\.40.*毛利31\.00/)

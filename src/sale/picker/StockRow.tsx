@@ -36,15 +36,17 @@ export const StockRow = memo(function StockRow({ profile, row, count, picker }: 
         />
       }
     >
-      <span className="soft">{row.specifications}</span>
+      <span className="soft">规格：{row.specifications}</span>
       <span className="soft number">
         库存 {row.goodsQuantity}
         {row.packageUnit}
         {row.isScore && ' · 积分'}
       </span>
-      <span className="price">￥{toThousands(row[listPrice])}</span>
+      <span className="soft">
+        {priceNames[listPrice]}：<span className="price">￥{toThousands(row[listPrice])}</span>
+      </span>
       <span className="soft number">
-        {priceNames[otherPrice].replace('价', '')} {toThousands(row[otherPrice])}
+        {priceNames[otherPrice]}：{toThousands(row[otherPrice])}
       </span>
     </GoodsRow>
   )
