@@ -5,6 +5,7 @@ import { matches } from '../../core/input/matches'
 import { back } from '../../core/navigation/address'
 import { $list } from '../../core/servers/server'
 import { lostMsg } from '../../core/tell'
+import { decimal } from '../../core/values/money'
 import { HeldList } from '../../ui/lists/HeldList'
 import { SearchLine } from '../../ui/lists/SearchLine'
 import { Page } from '../../ui/Page'
@@ -32,7 +33,7 @@ export default function FormulaGoodsPicker() {
   const step = ({ goodsId }: FormulaGoodsLine, by: number) =>
     setRows(all =>
       all.map(row =>
-        row.goodsId === goodsId ? { ...row, quantity: Math.max(Number(row.quantity ?? 0) + by, 0) } : row,
+        row.goodsId === goodsId ? { ...row, quantity: Math.max(decimal(row.quantity).plus(by).toNumber(), 0) } : row,
       ),
     )
 

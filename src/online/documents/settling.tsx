@@ -132,7 +132,7 @@ export const sell: Step = async (shown, desk) => {
             </span>
           </Field>
           {place === 'list' && isOpen.paid ? amounts.reverse() : amounts}
-          <Field label={isDebt ? '欠款' : '找零'}>{inYuan(Math.abs(uppaidAmount))}</Field>
+          <Field label={isDebt ? '欠款：' : '找零：'}>{inYuan(Math.abs(uppaidAmount))}</Field>
         </>
       )
     },

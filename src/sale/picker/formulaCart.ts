@@ -1,3 +1,4 @@
+import { sumOf } from '../../core/values/money'
 import type { CartLine, FormulaGoods, PickerRow } from '../records'
 import { newLine } from './cart'
 
@@ -6,7 +7,7 @@ export function formulaCart(goods: FormulaGoods[], rows: PickerRow[]): { cart: C
   const isOf = (row: PickerRow, entry: FormulaGoods) => String(row.id) === String(entry.storeGoodsId)
   const cart = rows.flatMap(row => {
     const entries = goods.filter(entry => isOf(row, entry))
-    const selectCount = entries.reduce((sum, entry) => sum + Number(entry.quantity ?? 0), 0)
+    const selectCount = sumOf(entries.map(entry => entry.quantity)).toNumber()
     return selectCount > 0 ? [{ ...newLine(row), selectCount }] : []
   })
   return { cart, missing: goods.filter(entry => !rows.some(row => isOf(row, entry))) }

@@ -1,7 +1,7 @@
 import { Button, DatePickerView } from 'antd-mobile'
 import { useState } from 'react'
 import { Panel } from '../../core/Panel'
-import { Format, readTime } from '../../core/values/time'
+import { Format, now, readTime, timeText } from '../../core/values/time'
 import { askOver } from '../overlay'
 import '../forms/formDialog.css'
 
@@ -28,7 +28,7 @@ export const pickTime = (choice: TimeChoice): Promise<string | undefined> =>
 function Wheels({ choice, answer }: { choice: TimeChoice; answer(chosen?: string): void }) {
   const { to = 'day', title, accept } = choice
   const [earliest, latest] = [onWheels(choice.earliest) ?? new Date(2000, 0, 1), onWheels(choice.latest)]
-  const [time, turn] = useState(() => onWheels(choice.value) ?? new Date())
+  const [time, turn] = useState(() => onWheels(choice.value) ?? onWheels(timeText(now()))!)
   function confirm() {
     // Between the limits, where the wheels stand.
     const within = Math.min(Math.max(time.getTime(), earliest.getTime()), latest?.getTime() ?? Infinity)
