@@ -99,7 +99,7 @@ export const seed: Seed = {
       card: { sex: '女' },
     }),
     farmer('m-3', '周永福', 'ZYF', { accountAmount: -320.5 }),
-    farmer('m-4', '吴老三', 'WLS', { phone: '', memberGrade: '1' }),
+    farmer('m-4', '吴老三', 'WLS', { phone: '', isInfoCompleted: false }),
     farmer('m-5', '郑散客', 'ZSK', { memberGrade: '0', isInfoCompleted: false }),
     farmer('m-6', '冯金宝', 'FJB', { idCard: '', card: {}, isInfoCompleted: false, address: '', regionId: '' }),
     farmer('m-7', '绿野合作社', 'LYHZS', { accountAmount: 12680, accountScore: 5400 }),
@@ -134,12 +134,12 @@ export const freeNumber = (world: World, storeId: string) =>
 
 /** Changes what a clerk may type of a member. */
 export function changeMember(world: World, member: Member, traits: Partial<Member>) {
-  const { name, number, idCard } = { ...member, ...traits }
+  const { name, number, idCard, phone } = { ...member, ...traits }
   if (!name.trim()) refuse('会员姓名不能为空')
   if (!/^\d+$/.test(number)) refuse('会员卡号不正确')
   if (cardHolders(world, member.storeId).some(other => other !== member && other.number === number))
     refuse('会员卡号已存在')
-  return Object.assign(member, traits, { isInfoCompleted: idCard !== '' })
+  return Object.assign(member, traits, { isInfoCompleted: idCard !== '' && phone !== '' })
 }
 
 /** What is not given is empty, and the card number the next free one. */
