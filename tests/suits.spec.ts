@@ -337,7 +337,7 @@ test.describe('the parts are sold from the editor', () => {
   test('with a gift, and a payment that a reload broke off is taken back and made anew', async ({ shop, page }) => {
     await openSale(shop)
     await chooseBuyer(page, '请选择会员', '陈大山')
-    await pressTopmost(page, '加赠品')
+    await pressTopmost(page, '添加赠品')
     await pressTopmost(page, '请选择赠品')
     await findGoods(page, '硼肥')
     await page.getByText('硼肥', { exact: true }).click()

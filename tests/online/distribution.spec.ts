@@ -159,7 +159,7 @@ test('a branch is charged cost prices, gets a gift and may owe', async ({ shop, 
   await told(page, '进货价总计 86.00')
 
   await field(page, '实付金额').fill('50')
-  await press(page, '加赠品')
+  await press(page, '添加赠品')
   await page.getByText('请选择赠品').click()
   await findGoods(page, '劳保手套')
   await page.getByText('劳保手套').first().click()

@@ -37,7 +37,7 @@ test.describe('at the counter terminal', () => {
     await page.getByLabel('零售价：').fill('45')
     await page.getByLabel('会员价：').fill('40')
     await page.getByRole('button', { name: '是', exact: true }).click()
-    await page.getByRole('button', { name: '加赠品' }).click()
+    await page.getByRole('button', { name: '添加赠品' }).click()
     await giveAway(page, '劳保手套', '2')
     await expect(page.getByText('× 2双')).toBeVisible()
 
@@ -200,7 +200,7 @@ test('on a small phone the way and the money stay in sight with the button, howe
 test('a gift takes no more than the cart leaves of the stock', async ({ shop, page }) => {
   await shop.signIn()
   await ringUp(shop, ['草甘膦水剂'], '陈大山')
-  await page.getByRole('button', { name: '加赠品' }).click()
+  await page.getByRole('button', { name: '添加赠品' }).click()
   await giveAway(page, '草甘膦水剂', '60')
   await expect(page.getByText('商品库存不足')).toBeVisible()
   await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
@@ -218,12 +218,12 @@ test('a gift takes no more than the cart leaves of the stock', async ({ shop, pa
 test('a gift does not pass to the next customer of the same goods', async ({ shop, page }) => {
   await shop.signIn()
   await ringUp(shop, ['草甘膦水剂'], '陈大山')
-  await page.getByRole('button', { name: '加赠品' }).click()
+  await page.getByRole('button', { name: '添加赠品' }).click()
   await giveAway(page, '劳保手套', '2')
   await expect(page.getByText('× 2双')).toBeVisible()
   await shop.open('index')
   await ringUp(shop, ['草甘膦水剂'], '孙桂芳')
-  await expect(page.getByRole('button', { name: '加赠品' })).toBeVisible()
+  await expect(page.getByRole('button', { name: '添加赠品' })).toBeVisible()
   await expect(page.getByText('劳保手套')).toBeHidden()
 })
 
@@ -334,7 +334,7 @@ test("the beginner's tour sells without a server", async ({ shop, page }) => {
   await expect(page.getByText('× 5瓶')).toBeVisible()
   await expect(page.getByText('应付：150.00')).toBeVisible()
   await expect(field(page, '实付金额')).toHaveValue('150.00')
-  await page.getByRole('button', { name: '加赠品' }).click()
+  await page.getByRole('button', { name: '添加赠品' }).click()
   await page.getByText('请选择赠品').click()
   await page.getByText('test_product').click()
   await field(page, '数量').fill('3')

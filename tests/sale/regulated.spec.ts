@@ -212,7 +212,7 @@ test('gifts need their crop too; one of sold goods shares crop and note, and kee
   const [sold, given] = ['吡虫啉可湿性粉剂', '甲维盐微乳剂']
   await ringUp(shop, ['10', '11'], [sold, '劳保手套'])
   for (const goods of [sold, given]) {
-    await page.getByRole('button', { name: '加赠品' }).last().click()
+    await page.getByRole('button', { name: '添加赠品' }).last().click()
     await page.getByText('请选择赠品').click()
     await page.getByPlaceholder('输入货品名称/条形码查找').fill(goods)
     await page.getByText(goods, { exact: true }).click()

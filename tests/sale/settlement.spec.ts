@@ -59,7 +59,7 @@ for (const { first, last, goods, fill } of [retail, distribution, zeroMarkup, wh
 for (const { first, last, fill } of [retail, distribution, wholesaleCart[0]])
   test(`${last}: a gift stays with the goods that it was given with`, async ({ shop, page }) => {
     const give = async (goods: string, count: string) => {
-      await row(page, goods).getByRole('button', { name: '加赠品' }).click()
+      await row(page, goods).getByRole('button', { name: '添加赠品' }).click()
       await page.getByText('请选择赠品').click()
       await findGoods(page, '劳保手套')
       await row(page, '劳保手套').getByText('劳保手套').click()

@@ -112,7 +112,7 @@ test.describe('with a phone', () => {
     const [{ id }] = await shop.stored('xs_pf_gwc')
     const before = await shop.booked(id, 'm-1')
 
-    await page.getByRole('button', { name: '加赠品' }).click()
+    await page.getByRole('button', { name: '添加赠品' }).click()
     await page.getByText('请选择赠品').click()
     await findGoods(page, 'nothing like it')
     await expect(page.getByRole('listitem').first()).toBeVisible()
@@ -286,7 +286,7 @@ test("the beginner's tour leads from the retail picker through a wholesale sale"
   await pressTopmost(page, '下一步')
   await page.getByText('test_person').click()
   await expect(field(page, '实付金额')).toHaveValue('30.00')
-  await page.getByRole('button', { name: '加赠品' }).click()
+  await page.getByRole('button', { name: '添加赠品' }).click()
   await page.getByText('请选择赠品').click()
   await page.getByText('test_product').click()
   await pressTopmost(page, '确定')

@@ -15,7 +15,7 @@ export async function take(page: Page, goods: string, partner?: string) {
 }
 
 export async function chooseGift(page: Page, goods: string) {
-  await page.getByRole('button', { name: /加赠品/ }).click()
+  await page.getByRole('button', { name: /添加赠品/ }).click()
   await page.getByText('请选择赠品').click()
   await findGoods(page, goods)
   await page.getByRole('listitem').getByText(goods).click()

@@ -81,7 +81,7 @@ test('a purchase takes no gift of a sale, and its end leads back to where it beg
 
   await shop.open('jinhuo_wyjh_xzhp')
   await take(page, '草甘膦水剂', '浙北农资批发部')
-  await page.getByRole('button', { name: /加赠品/ }).click()
+  await page.getByRole('button', { name: /添加赠品/ }).click()
   await told(page, '请选择赠品')
   await goBack(page)
   await told(page, '门店仓【默认】')

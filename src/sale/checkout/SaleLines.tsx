@@ -36,7 +36,7 @@ export function SaleLines({ lines, gifts, prices, hidesPrices, ...on }: Props) {
           action={
             on.onAddGift && (
               <Button size="small" fill="none" color="primary" onClick={() => on.onAddGift?.(line)}>
-                <GiftOutline /> 加赠品
+                <GiftOutline /> 添加赠品
               </Button>
             )
           }
