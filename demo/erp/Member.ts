@@ -34,9 +34,9 @@ export const GetSaleMemberList: Action = ({ world, user, body }) => {
   const found = members.filter(({ name, phone, firstLetter, idCard }) =>
     [name, phone, firstLetter, idCard].some(text => text.toLowerCase().includes(wanted)),
   )
-  return ok(found.slice(0, body.getCount ?? MOST).map(saleMember), {
-    dataExtend: members.length > MOST || user.storeId === BRANCH,
-  })
+  const { storeName: branchStoreName } = storeOf(world, user)
+  const answered = found.slice(0, body.getCount ?? MOST).map(member => ({ ...saleMember(member), branchStoreName }))
+  return ok(answered, { dataExtend: members.length > MOST || user.storeId === BRANCH })
 }
 
 const saleMember = (member: Member): MemberRecord => ({
