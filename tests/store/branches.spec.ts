@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { bindDialog } from '../bindings'
-import { button, told } from '../screen'
+import { button, pullDown, told } from '../screen'
 import { expect, type Shop, test } from '../shop'
 
 test.use({ device: 'phone' })
@@ -125,6 +125,8 @@ test('a store is bound with its owner’s code, whatever name is typed', async (
   await told(page, '验证码错误')
   await field('短信验证码').fill('1234')
   await press('确定')
+  await told(page, '绑定成功')
+  await pullDown(page)
   await expect(page.getByText('已启用')).toBeVisible()
   expect(shop.sent('/SendPhoneMsg')).toMatchObject([{ phone: '13800000003', sendType: 14 }])
   expect(shop.sent('/AddBranchStore').map(sent => sent.branchStoreId)).toEqual(['store-2', 'store-2'])

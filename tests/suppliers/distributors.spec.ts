@@ -1,5 +1,5 @@
 import { bindDialog } from '../bindings'
-import { button, fromMenu, told } from '../screen'
+import { button, fromMenu, pullDown, told } from '../screen'
 import { expect, test } from '../shop'
 
 test('a distributor is bound with his code, gets his delivery process, and is removed', async ({ shop, page }) => {
@@ -20,6 +20,8 @@ test('a distributor is bound with his code, gets his delivery process, and is re
   await expect(dialog.locator('.wrong')).toBeVisible()
   await field('短信验证码').fill('1234')
   await press('确定')
+  await told(page, '绑定成功')
+  await pullDown(page)
   const row = page.getByRole('listitem').filter({ hasText: '横村便民农资店' })
   await expect(row).toContainText('已启用')
   expect(shop.sent('/SendPhoneMsg')).toMatchObject([{ sendType: 7 }])

@@ -38,7 +38,7 @@ export function BindingList({ kind, onOpen }: Props) {
       title={`${noun}管理`}
       swipesBack
       onBack={() => replace('index')}
-      actions={<TitleButton onClick={doing(() => openBindDialog(kind, list.reload))}>新增{noun}</TitleButton>}
+      actions={<TitleButton onClick={() => submit(() => openBindDialog(kind, list.reload))}>新增{noun}</TitleButton>}
       head={
         <div className="search-head">
           <SearchLine placeholder={`输入${noun}名称查找${noun}`} {...searchedBy(list, 'branchStoreName')} />
