@@ -5,7 +5,6 @@ import { getUrlParam, open } from '../../core/navigation/address'
 import { noticeShareUrl } from '../../core/settings'
 import { confirm, success, toast } from '../../core/tell'
 import { TitleButton } from '../../ui/buttons'
-import { EmptyPicture } from '../../ui/EmptyPicture'
 import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
@@ -49,13 +48,7 @@ export default function NoticePage() {
       actions={<TitleButton onClick={() => shareOpportunity(id)}>分享</TitleButton>}
       foot={notice && <Actions notice={notice} />}
     >
-      {notice ? (
-        <Notice notice={notice} />
-      ) : id ? (
-        <MissingRecord loading={loading} />
-      ) : (
-        <EmptyPicture text="暂无详情" />
-      )}
+      {notice || !id ? <Notice notice={notice ?? {}} /> : <MissingRecord loading={loading} />}
     </Page>
   )
 }

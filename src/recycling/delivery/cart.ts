@@ -13,7 +13,8 @@ export const keptChoice = (): RecyclingStockLine[] => cart.get() ?? []
 /** The first choice ends a sale that was left, or the way back would find its buyer and gifts without their cart. */
 export function keepChoice(lines: RecyclingStockLine[]) {
   if (retail.keys.cartFor.get() !== CONFIRM_PAGE) borrowCart(retail, CONFIRM_PAGE)
-  cart.set(lines)
+  if (lines.length > 0) cart.set(lines)
+  else cart.remove()
 }
 
 /** Nothing of a note is left for the next. A retail cart stays. */
