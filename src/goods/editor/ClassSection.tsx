@@ -28,7 +28,7 @@ export function ClassSection({
       <h2>分类与规格</h2>
       <Field label="商品分类">{classLabel(fields.loaded.goodsType)}</Field>
       <DetailTypeLine label="商品类型 *" disabled={fields.goodsCategoryName === '其它农资'} {...form} />
-      <SpecLine label={`规格${mark}`} decimals={Infinity} {...form} />
+      <SpecLine label={`规格${mark}`} decimals={Infinity} measures={['克', '千克', '升', '毫升']} {...form} />
       <ShelfLifeLine label={`保质期(天)${mark}`} longest={longestShelfLife} {...form} />
       {isSeed(fields) && <CropField fields={fields} change={change} />}
       <Field label="分类标签">

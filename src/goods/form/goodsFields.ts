@@ -48,7 +48,7 @@ export interface GoodsFields<Level extends FormLevel = FormLevel> {
 export const CUSTOM_CROP = '-1'
 
 /** What a content is usually measured in. */
-export const specUnits = ['克', '千克', '升', '毫升']
+export const specUnits = ['克', '毫升', '千克', '升']
 
 /** The id of the section in which a fault can be put right, and whether an editor tells it in an alert, not a toast. */
 type Telling = [section: string, as?: 'alert']

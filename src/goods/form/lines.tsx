@@ -166,9 +166,15 @@ export function DetailTypeLine({
   )
 }
 
+interface SpecProps extends ChosenLineProps {
+  decimals?: number
+  /** What it may be measured in, in the order of the choice. */
+  measures?: string[]
+}
+
 /** The content of the smallest package. It keeps two decimals unless `decimals` says otherwise. */
-export function SpecLine({ label, fields, change, decimals, onlyChosen }: ChosenLineProps & { decimals?: number }) {
-  const units = asOptions([...specUnits, ...(fields.goodsType === SEED ? ['粒'] : [])])
+export function SpecLine({ label, fields, change, decimals, onlyChosen, measures = specUnits }: SpecProps) {
+  const units = asOptions([...measures, ...(fields.goodsType === SEED ? ['粒'] : [])])
   const unit = { value: fields.specUnit, onChange: (specUnit: string) => change({ specUnit }) }
   const amount = (
     <NumberInput
