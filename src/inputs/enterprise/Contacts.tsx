@@ -1,4 +1,4 @@
-import { Avatar, Button } from 'antd-mobile'
+import { Button } from 'antd-mobile'
 import { AddOutline, PhoneFill } from 'antd-mobile-icons'
 import { Fragment, type ReactNode } from 'react'
 import { Chapter, Facts } from '../../agronomy/Chapter'
@@ -6,6 +6,7 @@ import { host } from '../../core/host/host'
 import { open } from '../../core/navigation/address'
 import { words } from '../../core/values/words'
 import { RetryButton } from '../../ui/lists/Rows'
+import { Portrait } from '../../ui/Portrait'
 import { useAnswer } from '../../ui/useAnswer'
 import { getSalespeople } from '../queryService'
 import { Link, Section } from '../Reading'
@@ -76,7 +77,7 @@ export function Salesperson({ person, onCall }: { person: SalespersonRecord; onC
   const { SalespersonName, SalespersonJobTitle, ResponsibleRegion, PhoneNum } = person
   return (
     <div className="logo-row">
-      <Avatar src={portraitOf(person) ?? ''} />
+      <Portrait address={portraitOf(person)} />
       <div>
         <b>{SalespersonName}</b> <span className="soft">{words`${SalespersonJobTitle}|${ResponsibleRegion}`}</span>
         <div>

@@ -1,9 +1,9 @@
-import { Avatar } from 'antd-mobile'
 import { useState } from 'react'
 import { open } from '../../core/navigation/address'
 import { $list } from '../../core/servers/server'
 import { HeldList } from '../../ui/lists/HeldList'
 import { Pulled } from '../../ui/lists/PagedList'
+import { Portrait } from '../../ui/Portrait'
 import { useLoading } from '../../ui/useLoading'
 import { MESSAGES_LOST } from '../failures'
 import { PartnerLines } from '../PartnerLines'
@@ -31,7 +31,7 @@ export function Contacts<Contact extends ChatContact, Message>({ side }: { side:
           return (
             <button type="button" className="card" onClick={() => chatWith(contact)}>
               <span className="with-avatar">
-                <Avatar src={avatar ?? ''} />
+                <Portrait address={avatar} />
                 <PartnerLines name={name} time={contact.lastChatDate} note={kind} unread={contact.unReadMessage} />
               </span>
             </button>

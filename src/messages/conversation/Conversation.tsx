@@ -1,8 +1,9 @@
-import { Avatar, Button } from 'antd-mobile'
+import { Button } from 'antd-mobile'
 import { type UIEvent, useLayoutEffect, useRef } from 'react'
 import { flushSync } from 'react-dom'
 import { RetryButton } from '../../ui/lists/Rows'
 import { Page } from '../../ui/Page'
+import { Portrait } from '../../ui/Portrait'
 import { type Loading, useLoading } from '../../ui/useLoading'
 import { useWide } from '../../ui/useWide'
 import { MessageField, type MessageFieldProps } from './MessageField'
@@ -72,7 +73,7 @@ function Beginning({ talk, history }: { talk: Talk; history: Loading }) {
 const Bubble = ({ isOwn, text, picture, avatar, time }: Line) => (
   <li className={isOwn ? 'message message-own' : 'message'}>
     <div>
-      {avatar !== undefined && <Avatar src={avatar} />}
+      {avatar !== undefined && <Portrait address={avatar} />}
       {picture ? <img className="bubble" src={picture} alt="图片" /> : <p className="bubble">{text}</p>}
     </div>
     <time className="number">{time}</time>
