@@ -120,7 +120,7 @@ export function saleInfo(world: World, sale: TradeDocument): SaleDocumentInfo {
     qrUrl: qrUrlOf(sale),
     imgUrl: order?.imgUrl,
     onlineOrderId: sale.onlineOrderId,
-    pest: order?.pest && Object.values(order.pest).some(Boolean) ? order.pest : null,
+    pest: order?.pest?.plantName || order?.pest?.dosage || order?.pest?.isShow ? order.pest : null,
     recipelList: order?.recipelList,
     saleGoods: sale.lines.filter(line => !line.suit).map(line => saleLine(line)),
     saleSuitGoods,

@@ -1,14 +1,6 @@
 import { expect, test } from 'vitest'
 import { type LevelPrices, typeDiscount, typePrice, typeRetail } from '../../goods/prices/pricePair'
-import {
-  aboveRetail,
-  copyBody,
-  copyForm,
-  type OfferedGoods,
-  priceRules,
-  typedPrices,
-  withBaseRecord,
-} from './copiedGoods'
+import { copyBody, copyForm, type OfferedGoods, priceRules, typedPrices, withBaseRecord } from './copiedGoods'
 
 const level = (packageLevel: number, retailPrice: number | null) => ({
   id: `level-${packageLevel}`,
@@ -49,16 +41,6 @@ test('a trade price above retail leaves nothing of itself, key by key', () => {
   for (const typed of ['1', '15'])
     prices = typedPrices(prices, typePrice(prices, 'trade', typed, priceRules), 'tradePrice', before)
   expect(prices).toEqual(before)
-})
-
-test.each([
-  ['7.5', '1级包装的会员价不得大于零售价!'],
-  ['8', undefined],
-  ['12.5', undefined],
-  ['', undefined],
-])('a retail price of "%s" beside a member price of 8', (retailPrice, refusal) => {
-  const form = copyForm({ ...offered, diffFields: [{ ...level(1, 12.5), memberPrice: 8, tradePrice: 7 }] })
-  expect(aboveRetail({ levels: [{ ...form.levels[0], prices: { ...before, retailPrice } }] })).toBe(refusal)
 })
 
 test('an untouched goods is saved as it came, with its levels in order and its unit in words', () => {

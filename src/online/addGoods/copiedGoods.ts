@@ -84,21 +84,6 @@ export function typedPrices(
   return edited === 'tradePrice' && isAboveRetail ? entered : typed
 }
 
-const reduced = { memberPrice: '会员价', tradePrice: '批发价' }
-
-/**
- * Complains of a member or trade price above a retail price that was lowered here. What the other store has set so may
- * stay.
- */
-export function aboveRetail({ levels }: Pick<CopyForm, 'levels'>): string | undefined {
-  for (const [index, { level, prices }] of levels.entries()) {
-    const retail = decimal(prices.retailPrice)
-    if (retail.eq(0) || prices.retailPrice === text(level.retailPrice)) continue
-    for (const name of ['memberPrice', 'tradePrice'] as const)
-      if (decimal(prices[name]).gt(retail)) return `${index + 1}级包装的${reduced[name]}不得大于零售价!`
-  }
-}
-
 /** A hit under another registration would make a goods that is half the one and half the other. */
 export const isOtherGoods = ({ registerNumber }: CopyForm['goods'], { registerID }: GoodsBaseRecord) =>
   Boolean(registerNumber && registerID) && registerNumber !== registerID

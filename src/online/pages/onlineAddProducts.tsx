@@ -20,7 +20,6 @@ import { beginNext, useForm } from '../../ui/forms/useForm'
 import { MissingRecord } from '../../ui/MissingRecord'
 import { CopySections } from '../addGoods/CopySections'
 import {
-  aboveRetail,
   type CopyForm,
   copyBody,
   copyForm,
@@ -53,7 +52,6 @@ const [isBadCode, badCodeText] = barCodeCheck
 
 const checks: Check<CopyForm>[] = [
   [form => form.levels.length === 0, '该商品没有包装单位，无法添加'],
-  [aboveRetail, form => aboveRetail(form) ?? ''],
   // Whatever the other store has there may stay.
   [form => form.goodsCode !== form.goods.goodsCode && isBadCode(form), badCodeText],
 ]

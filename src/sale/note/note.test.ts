@@ -34,8 +34,11 @@ test('a receipt has what was switched on, and words for what is empty', () => {
   })
 })
 
-test('an order for a crop without a stage or a pest names all of them; one for no crop names none', () => {
-  const crop = { plantName: '水稻', growthPhaseName: '', pestName: '', dosage: '', isShow: false }
-  expect(orderNote([], crop).pest).toMatchObject({ plantName: '水稻', growthPhaseName: '全周期', pestName: '无' })
-  expect(orderNote([], { ...crop, plantName: '' }).pest).toMatchObject({ growthPhaseName: '', pestName: '' })
+test.each([
+  ['水稻', '水稻'],
+  ['无', undefined],
+  ['', undefined],
+])('an order without a stage or a pest is for all of them, and for the crop "%s" it names %s', (chosen, plantName) => {
+  const crop = { plantName: chosen, growthPhaseName: '', pestName: '', dosage: '', isShow: false }
+  expect(orderNote([], crop).pest).toEqual({ ...crop, plantName, growthPhaseName: '全周期', pestName: '无' })
 })

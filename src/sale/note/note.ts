@@ -98,7 +98,7 @@ export const givesAdvice = ({ lines, gifts }: NotedGoods) =>
 export const holdsAnything = ({ isShow, ...texts }: NoteCrop, { lines, gifts }: NotedGoods) =>
   isShow || Object.values(texts).some(text => text.trim()) || [...lines, ...gifts].some(line => line.isPrint)
 
-/** A crop without a stage or a pest is for all of them. */
+/** Without a stage or a pest it is for all of them. */
 const named = <Crop extends Omit<NotedCrop, 'plantName'>>(crop: Crop): Crop => ({
   ...crop,
   growthPhaseName: crop.growthPhaseName || '全周期',
@@ -107,7 +107,7 @@ const named = <Crop extends Omit<NotedCrop, 'plantName'>>(crop: Crop): Crop => (
 
 export const orderNote = (rows: NoteRow[], crop: NoteCrop): OrderNote => ({
   recipelList: rows.map(row => ({ ...row, usageMethod: row.usageMethod || NONE })),
-  pest: { ...(crop.plantName ? named(crop) : crop), plantName: crop.plantName === NONE ? undefined : crop.plantName },
+  pest: { ...named(crop), plantName: crop.plantName === NONE ? undefined : crop.plantName || undefined },
 })
 
 /** On a receipt no field of the crop stays empty. */
