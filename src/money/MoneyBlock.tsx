@@ -75,6 +75,8 @@ interface InputProps {
   /** The clerk has typed it, and another change has replaced it since. */
   isSetAnew: boolean | undefined
   disabled?: boolean
+  /** -5 is read as 5, and not as 0. */
+  dropsMinus?: boolean
   onChange(typed: string): void
   onBlur?(): void
 }
@@ -87,12 +89,12 @@ function SetAnewMark({ isSetAnew }: Pick<InputProps, 'isSetAnew'>) {
   return isSetAnew ? <em className="set-anew">已重算</em> : null
 }
 
-export const MoneyInput = ({ label, isSetAnew, onChange, ...props }: InputProps) => (
+export const MoneyInput = ({ label, isSetAnew, dropsMinus, onChange, ...props }: InputProps) => (
   <>
     <SetAnewMark isSetAnew={isSetAnew} />
     <NumberInput
       {...props}
-      signed
+      signed={!dropsMinus}
       aria-label={label}
       className="money-input"
       onChange={typed => onChange(fromZero(typed))}

@@ -74,6 +74,8 @@ export interface SaleProfile {
     needsBuyer: boolean
     /** A deleted line sets the discount back to 0. */
     endsDiscount?: boolean
+    /** A discount of -5 is read as 5, and not as 0. */
+    dropsMinus?: boolean
     /** How a count typed into the gift dialog is kept. */
     giftCount(typed: string): Count
     /** Customer display, cash drawer and identity-card reader are used where the device has them. */

@@ -24,7 +24,7 @@ export function OrderMoney({ terms, ...money }: Props) {
           {toThousands(money.totals.payAmount)}
         </MoneyRow>
       ) : (
-        <DiscountRows {...money} priceName={priceName} />
+        <DiscountRows dropsMinus {...money} priceName={priceName} />
       )}
       {/* The order books no deposit, so there is no field for what was collected of it. */}
       {money.totals.depositDue > 0 && (

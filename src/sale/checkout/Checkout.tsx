@@ -150,7 +150,11 @@ function Till({ profile, buyerNote, children }: Props) {
           </>
         }
       >
-        <MoneyPanel movesNoAccount={profile.checkout.movesNoAccount} state={state} totals={totals} change={change} />
+        <MoneyPanel
+          movesNoAccount={checkout.movesNoAccount}
+          dropsMinus={checkout.dropsMinus}
+          {...{ state, totals, change }}
+        />
         {note && !isWide && <NotePanel note={note} />}
         <SaleDetails {...details} />
       </OrderColumns>

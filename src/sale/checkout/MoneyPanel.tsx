@@ -5,6 +5,7 @@ import { codeKinds } from '../../money/codePayment'
 import { DeductionRow, MoneyCard, MoneyInput, MoneyRow, PayBar } from '../../money/MoneyBlock'
 import { mayCollectByCode } from '../../money/payOrders'
 import { priceNames } from '../prices'
+import type { SaleProfile } from '../profile'
 import { CollectionWays } from './CollectionWays'
 import {
   canTypePaid,
@@ -29,13 +30,15 @@ export interface MoneyProps {
   change(event: (state: CheckoutState) => CheckoutState): void
 }
 
+type PanelProps = MoneyProps & Pick<SaleProfile['checkout'], 'movesNoAccount' | 'dropsMinus'>
+
 /** The money of the sale, from the prices down to what is due, with deposit and points. */
-export function MoneyPanel({ state, totals, change, movesNoAccount }: MoneyProps & { movesNoAccount?: boolean }) {
+export function MoneyPanel({ state, totals, change, movesNoAccount, dropsMinus }: PanelProps) {
   const { buyer, yajinKg } = state
   const rows = { state, totals, change, priceName: priceNames[state.prices.reduced] }
   return (
     <MoneyCard>
-      <DiscountRows {...rows} />
+      <DiscountRows dropsMinus={dropsMinus} {...rows} />
       {!isAnonymous(buyer) && (
         <DeductionRow
           label="账户抵扣"
@@ -67,7 +70,13 @@ interface RowsProps extends MoneyProps {
   priceName: string
 }
 
-export const DiscountRows = ({ state, totals, change, priceName }: RowsProps) => (
+export const DiscountRows = ({
+  state,
+  totals,
+  change,
+  priceName,
+  dropsMinus,
+}: RowsProps & Pick<PanelProps, 'dropsMinus'>) => (
   <>
     <div className="money-prices soft number">
       <span>原价总计 {toThousands(totals.retailTotal)}</span>
@@ -78,6 +87,7 @@ export const DiscountRows = ({ state, totals, change, priceName }: RowsProps) =>
     <MoneyRow label="优惠金额">
       <MoneyInput
         label="优惠金额"
+        dropsMinus={dropsMinus}
         value={state.discount}
         isSetAnew={state.setAnew?.includes('discount')}
         onChange={typed => change(now => limitDiscountAmount(now, typed))}

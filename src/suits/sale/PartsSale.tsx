@@ -73,7 +73,7 @@ const Till = forwardRef<ScanTaker, Props>(({ state, change, chooseBuyer, foot },
       <div ref={intoView}>
         <BuyerButton buyer={state.buyer} isNeeded onClick={chooseBuyer} />
       </div>
-      <MoneyPanel state={state} totals={totals} change={change} />
+      <MoneyPanel dropsMinus {...{ state, totals, change }} />
       <SaleDetails {...details} />
       {stocked.phase === 'failed' && <RetryButton onClick={stocked.load} />}
       {foot && createPortal(payBar, foot)}

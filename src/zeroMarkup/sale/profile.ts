@@ -71,6 +71,7 @@ export const zeroMarkup: SaleProfile = {
   checkout: {
     ...retail.checkout,
     endsDiscount: false,
+    dropsMinus: true,
     choosesPrinterOnDesktop: true,
     earliestTime: earliestInMonth,
     note: 'registered',
