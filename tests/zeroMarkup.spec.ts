@@ -383,12 +383,10 @@ test.describe('the head store', () => {
       await press(page, '筛选')
     })
 
-    await test.step('the documents are narrowed by state and member', async () => {
-      await page.getByLabel('订单状态').selectOption('已完成')
+    await test.step('the documents are narrowed by a member', async () => {
       await press(page, '会员 请选择')
       await page.getByText('陈大山').click()
       await told(page, '共0单')
-      await expect(page.getByLabel('订单状态')).toHaveValue('1')
       await press(page, '重 置')
       await row(page, '孙桂芳').click()
       await expect(page).toHaveURL(/xiaoshou_xiaoshoudanju_xq.*type=zeroPrice/)

@@ -19,11 +19,6 @@ type Ailment = Record<'cropName' | 'pestName', string>
 /** The last step of smart diagnosis: what is known of the pest, and what helps. Each part comes by itself. */
 export default function DiagnosisSolution() {
   const ailment = { cropName: chosenName('cropName'), pestName: chosenName('pestName') }
-  const detail = useAnswer(() => getDetail(ailment))
-  const products = useAnswer(() =>
-    $list<RecommendedProduct>({ url: '/Api/Diagnosis/GetSolution', data: ailment, loading: true, lostMsg }),
-  )
-  const solution = detail.answer
 
   function openLibrary(intelligentType: string) {
     diagnosisKeys.searchWhereAnd.set([ailment.cropName, ailment.pestName])
@@ -34,33 +29,10 @@ export default function DiagnosisSolution() {
     <Page title="智能诊单详情">
       <div className="cards two-columns">
         <div className="cards">
-          <Chapter title="图片信息">
-            <Gallery addresses={solution?.imgList ?? []} />
-          </Chapter>
-          <Chapter title="智能诊单信息">
-            <Facts
-              empty={solution ? '空' : ''}
-              facts={[
-                ['作物', solution?.crop],
-                ['生长阶段', '全周期'],
-                ['病害', solution?.pest],
-                ['详细介绍', solution?.introduction],
-                ['危害症状', solution?.damageSymptoms],
-                ['发病规律', solution?.occurrenceRegularity],
-                ['防治', solution?.control],
-              ]}
-            />
-            {detail.phase === 'failed' && <RetryButton onClick={detail.load} />}
-          </Chapter>
+          <Description ailment={ailment} />
         </div>
         <div className="cards">
-          <Chapter title="推荐用药">
-            {products.answer?.length === 0 && '无'}
-            {products.answer?.map(({ registGoods }, place) => (
-              <div key={place}>{words`${place + 1}、${registGoods?.registerName}；`}</div>
-            ))}
-            {products.phase === 'failed' && <RetryButton onClick={products.load} />}
-          </Chapter>
+          <Products ailment={ailment} />
           {(['wdpf', 'qypf', 'gxpf'] as const).map(type => (
             <Chapter key={type} title={sources[type].name} link={{ text: '更多', go: () => openLibrary(type) }}>
               {/* A recommended public formula carries its public id as its own. */}
@@ -70,6 +42,47 @@ export default function DiagnosisSolution() {
         </div>
       </div>
     </Page>
+  )
+}
+
+function Description({ ailment }: { ailment: Ailment }) {
+  const { answer: solution, phase, load } = useAnswer(() => getDetail(ailment))
+  return (
+    <>
+      <Chapter title="图片信息">
+        <Gallery addresses={solution?.imgList ?? []} />
+      </Chapter>
+      <Chapter title="智能诊单信息">
+        <Facts
+          empty={solution ? '空' : ''}
+          facts={[
+            ['作物', solution?.crop],
+            ['生长阶段', '全周期'],
+            ['病害', solution?.pest],
+            ['详细介绍', solution?.introduction],
+            ['危害症状', solution?.damageSymptoms],
+            ['发病规律', solution?.occurrenceRegularity],
+            ['防治', solution?.control],
+          ]}
+        />
+        {phase === 'failed' && <RetryButton onClick={load} />}
+      </Chapter>
+    </>
+  )
+}
+
+function Products({ ailment }: { ailment: Ailment }) {
+  const { answer, phase, load } = useAnswer(() =>
+    $list<RecommendedProduct>({ url: '/Api/Diagnosis/GetSolution', data: ailment, loading: true, lostMsg }),
+  )
+  return (
+    <Chapter title="推荐用药">
+      {answer?.length === 0 && '无'}
+      {answer?.map(({ registGoods }, place) => (
+        <div key={place}>{words`${place + 1}、${registGoods?.registerName}；`}</div>
+      ))}
+      {phase === 'failed' && <RetryButton onClick={load} />}
+    </Chapter>
   )
 }
 

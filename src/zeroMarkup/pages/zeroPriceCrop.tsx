@@ -58,13 +58,16 @@ function leave() {
   replace('allMenu')
 }
 
-/** The crops for which members may buy without markup. */
+const cropsInUse: Query = { cropName: '', state: 'true' }
+
+/** The crops for which members may buy without markup. Whatever was done to one, the list begins anew. */
 export default function Crops() {
   const list = useServerList<ZeroPriceCropRecord, Query, string | number | null>(
     '/Api/ZeroPriceCrop/GetList',
-    { cropName: '', state: 'true' },
+    cropsInUse,
     { pageSize: 'all', body: ({ cropName, state }) => ({ cropName, state: state || null }), lostMsg },
   )
+  const beginAnew = () => void list.ask(cropsInUse)
   const { submit } = useSubmit()
   useEffect(() => void getCKList(), [])
 
@@ -72,7 +75,7 @@ export default function Crops() {
     <Page
       title="零差价作物"
       onBack={leave}
-      actions={<TitleButton onClick={() => submit(() => addCrop(list.reload))}>新增作物</TitleButton>}
+      actions={<TitleButton onClick={() => submit(() => addCrop(beginAnew))}>新增作物</TitleButton>}
       head={
         <div className="search-head">
           <SearchLine placeholder="请输入作物名称" {...searchedBy(list, 'cropName')}>
@@ -88,7 +91,7 @@ export default function Crops() {
       foot={<MenuTabs of="R_ERP_1007" />}
     >
       <PagedList list={list} idOf={crop => crop.id}>
-        {crop => <CropCard crop={crop} reload={list.reload} />}
+        {crop => <CropCard crop={crop} reload={beginAnew} />}
       </PagedList>
     </Page>
   )

@@ -4,7 +4,6 @@ import { loading } from '../../core/tell'
 import { words } from '../../core/values/words'
 import { DocumentCard, type DocumentRows, documentTable } from '../../documents/list/DocumentRow'
 import { lastMonths } from '../../documents/list/filters'
-import { useLeftChoices } from '../../documents/list/useLeftChoices'
 import type { SaleDocumentRow } from '../../documents/records'
 import type { Option } from '../../ui/choices/options'
 import { PickButton } from '../../ui/forms/Field'
@@ -49,7 +48,7 @@ async function loadChoices(): Promise<Choices> {
 }
 
 /** What the branch report and the member chooser have left; a branch or goods that is not offered stays unset. */
-function firstQuery({ branches, goods }: Choices, left?: Partial<Query>): Query {
+function firstQuery({ branches, goods }: Choices): Query {
   const { startTime, endTime, branchStoreName, goodsId } = getSearchParams()
   const member = zeroKeys.selectMember.get()
   return {
@@ -58,24 +57,17 @@ function firstQuery({ branches, goods }: Choices, left?: Partial<Query>): Query 
     ...(endTime && { endTime }),
     brachStoreId: branches.find(({ label }) => label === branchStoreName)?.value ?? '',
     goodsId: goods.find(({ id }) => id === goodsId)?.id ?? '',
-    ...left,
     ...(member && { memberId: member.id, memberName: member.memberName ?? '' }),
   }
 }
 
-const memberFilter = (leave: (draft: Query) => void): Filter<Query> => ({
+const memberFilter: Filter<Query> = {
   label: '会员',
-  control(draft) {
-    function pick() {
-      leave(draft)
-      // Or he would be back after a reset.
-      zeroKeys.selectMember.remove()
-      open('zeroPriceSalesMember')
-    }
-    return <PickButton aria-label="会员" text={draft.memberName} placeholder="请选择" onClick={pick} />
-  },
+  control: ({ memberName }) => (
+    <PickButton aria-label="会员" text={memberName} placeholder="请选择" onClick={() => open('zeroPriceSalesMember')} />
+  ),
   inForce: ({ memberName }) => memberName,
-})
+}
 
 const stateFilter = selectFilter<Query>({
   label: '订单状态',
@@ -115,8 +107,7 @@ export default function SalesReport() {
 
 function Documents({ choices, onBack }: { choices: Choices; onBack(): void }) {
   const { branches, towns, goods } = choices
-  const left = useLeftChoices<Query>()
-  const [first] = useState(() => firstQuery(choices, left.choices))
+  const [first] = useState(() => firstQuery(choices))
   const list = useServerList<SaleDocumentRow, Query>('/Api/RetailSalesOrder/ZeroPriceList', first, {
     body: ({ brachStoreId, startTime, endTime, orderNo, ...query }) => ({
       brachStoreId,
@@ -145,7 +136,7 @@ function Documents({ choices, onBack }: { choices: Choices; onBack(): void }) {
           filters={[
             reportDays,
             ofHead('分店', 'brachStoreId', branches),
-            memberFilter(left.leave),
+            memberFilter,
             goodsFilter(goods),
             stateFilter,
             ofHead('区域', 'town', towns),
@@ -153,7 +144,7 @@ function Documents({ choices, onBack }: { choices: Choices; onBack(): void }) {
           ]}
           reset={unfiltered()}
           resetAsks="andCloses"
-          startsOpen={first.memberId !== '' || left.choices !== undefined}
+          startsOpen={first.memberId !== ''}
         >
           {list.totalCount !== undefined && <span className="soft">共{list.totalCount}单</span>}
         </FilterBar>
