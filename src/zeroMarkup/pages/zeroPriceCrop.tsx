@@ -78,7 +78,7 @@ export default function Crops() {
       actions={<TitleButton onClick={() => submit(() => addCrop(beginAnew))}>新增作物</TitleButton>}
       head={
         <div className="search-head">
-          <SearchLine placeholder="请输入作物名称" {...searchedBy(list, 'cropName')}>
+          <SearchLine placeholder="输入名称查找" {...searchedBy(list, 'cropName')}>
             <ScanButton onScan={cropName => list.ask({ cropName })} />
           </SearchLine>
           <FilterBar<Query> list={list} filters={[stateFilter]} reset={{ cropName: '', state: '' }}>
