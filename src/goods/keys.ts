@@ -55,7 +55,7 @@ export const goodsKeys = {
     /** What was chosen. */
     addGoods: anyRecord<GoodsBaseRecord>(),
     /** The form as it was left, for a return without a choice. */
-    huitian: record<NewGoods>('levels', 'goodsType'),
+    huitian: anyRecord<Partial<NewGoods>>(),
     /** A scanned traceability address that has found no goods yet, for the one that is chosen. */
     ewCode: jsonText,
   }),

@@ -314,7 +314,7 @@ test.describe('in the host', () => {
       .toEqual([expect.stringMatching(/零散退货.*退货入库.*春耕套装\[草铵膦可溶液剂\+乙草胺乳油\+.*帐户预留.*62.50/s)])
 
     await rows(page).getByText('陈大山').click()
-    await expect(line(page, '草甘膦水剂')).toContainText(/x 1 瓶.*小计 ：3.00.*售出：3 瓶，已退：2 瓶/)
+    await expect(line(page, '草甘膦水剂')).toContainText(/x 3 瓶.*小计 ：3.00.*已退：2 瓶/)
     await told(page, '33.00 (-15.50) 元')
     await expect(button(page, '撤销订单')).toHaveCount(0)
 

@@ -177,12 +177,16 @@ const draft =
   owner => {
     const [own, whose] = [sessionEntry(name, form), sessionEntry(`${name}:of`, text)]
     return {
-      get: () => (whose.get() === owner ? own.get() : undefined),
+      // What another client of the server has left names no owner.
+      get: () => ([owner, undefined].includes(whose.get()) ? own.get() : undefined),
       set(value) {
         own.set(value)
         whose.set(owner)
       },
-      remove: own.remove,
+      remove() {
+        own.remove()
+        whose.remove()
+      },
     }
   }
 

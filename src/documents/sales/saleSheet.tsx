@@ -34,12 +34,11 @@ export function saleSheet(sale: SaleDocumentInfo): Sheet {
     lines: lines.map(line => ({
       goods: line,
       price: line.goodsDealPrice,
-      count: line.quantity,
+      count: soldCount(line),
       amount: heldAmount(line),
       note: [
         !line.isGift && !heldAmount(line).eq(decimal(line.memberAmount)) && `开单金额：${inYuan(line.memberAmount)}`,
-        isPositive(line.returnQuantity) &&
-          words`售出：${soldCount(line)} ${line.packageUnit}，已退：${line.returnQuantity} ${line.packageUnit}`,
+        isPositive(line.returnQuantity) && words`已退：${line.returnQuantity} ${line.packageUnit}`,
       ]
         .filter(Boolean)
         .join('，'),

@@ -53,7 +53,12 @@ async function loadNewGoods(source: NewGoodsSource): Promise<NewGoods> {
   const region = goodsKeys.regionDeposit.get()
   const deposit = !goodsKeys.yajinKg.get() ? 'none' : region?.projectType ? 'locked' : 'typed'
   const imported = goodsKeys.addGoods.get()
-  const left = goodsKeys.huitian.get()
+  const blank: NewGoods = {
+    ...blankGoods({ ...choices, deposit }, region?.deposit ?? 0),
+    goodsQrCode: goodsKeys.ewCode.get() ?? null,
+  }
+  const kept = goodsKeys.huitian.get()
+  const left = kept && { ...blank, ...kept }
   if (left && !imported) return left
 
   // A pesticide that is typed needs its registration from the goods base, and is the one that is chosen there.
@@ -61,10 +66,10 @@ async function loadNewGoods(source: NewGoodsSource): Promise<NewGoods> {
   const hasFoundIt = goodsKeys.addGoodsMes.get()?.goodsName === left?.goodsCode
   const coded = (typed || source.isNamed || hasFoundIt) && left?.goodsCode ? left : undefined
   let form: NewGoods = {
-    ...(typed ?? blankGoods({ ...choices, deposit }, region?.deposit ?? 0)),
+    ...(typed ?? blank),
     goodsCode: coded?.goodsCode ?? givenBarCode(),
     goodsTM: coded?.goodsTM ?? false,
-    goodsQrCode: goodsKeys.ewCode.get() ?? null,
+    goodsQrCode: blank.goodsQrCode,
   }
   if (imported) {
     form = withImport(form, imported)
