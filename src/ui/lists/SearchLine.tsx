@@ -47,7 +47,7 @@ export function SearchLine({ placeholder, value, onChange, onSearch, button = 'æ
   }
   return (
     <div className="search-line">
-      <label className="search-field">
+      <div className="search-field">
         <SearchOutline />
         <input
           ref={field}
@@ -55,12 +55,11 @@ export function SearchLine({ placeholder, value, onChange, onSearch, button = 'æ
           enterKeyHint="search"
           autoFocus={isWide}
           placeholder={placeholder}
-          aria-label={placeholder}
           onInput={hasTyped}
           onBlur={handOn}
           onKeyDown={event => event.key === 'Enter' && !event.nativeEvent.isComposing && search()}
         />
-      </label>
+      </div>
       <Button size="small" fill="none" color="primary" onClick={search}>
         {button}
       </Button>
