@@ -55,6 +55,7 @@ test('a supplier is typed in, one is taken from the platform, and the form retur
   await page.getByText('青禾生物科技有限公司').click()
   expect(shop.sent('/SearchManufacture')).toEqual([{ keyword: '青禾', StoreSaleType: '4' }])
   await expect(page.getByLabel('联系人')).toHaveValue('邵明远')
+  await page.getByLabel('供应商类型').selectOption('厂家')
   await press(page, '保存')
   await isOnList(page)
   await expect(row(page, '青禾生物科技有限公司')).toBeVisible()

@@ -10,7 +10,7 @@ import type { Start } from '../../ui/forms/useFields'
 import { useForm } from '../../ui/forms/useForm'
 import { MissingRecord } from '../../ui/MissingRecord'
 import { DIRECT_LINK } from '../records'
-import { type FieldChecks, firstFault, markAfter, type Origin, type SupplierFields, sourceOf } from './supplierForm'
+import { type FieldChecks, firstFault, markAfter, type SupplierFields } from './supplierForm'
 
 const kinds = [
   { value: '2', label: '批发商' },
@@ -42,14 +42,15 @@ export function useSupplierForm<Record = undefined>(start: Start<SupplierFields,
 
 interface Props {
   form: Omit<ReturnType<typeof useSupplierForm>, 'record' | 'save'>
-  origin?: Origin
+  /** The supplier that is edited. */
+  id?: string
   /** The name can be searched among the registered stores. */
   searchesName?: boolean
   /** The other ways to fill the form, by their buttons. */
   ways?: Record<string, () => void>
 }
 
-export function SupplierCard({ form, origin = {}, searchesName, ways }: Props) {
+export function SupplierCard({ form, id, searchesName, ways }: Props) {
   const { fields, change, marked } = form
   if (!fields) return <MissingRecord loading={form} />
   const text = textFields(fields, change, marked)
@@ -67,7 +68,6 @@ export function SupplierCard({ form, origin = {}, searchesName, ways }: Props) {
       <Field label="供应商类型 *">
         <Select
           placeholder="请选择"
-          disabled={Boolean(sourceOf(origin)?.sourceType)}
           options={withCurrent(kinds, fields.kind, fields.kind === String(DIRECT_LINK) ? '直联供应商' : '其他')}
           value={fields.kind}
           onChange={kind => change({ kind })}
@@ -79,7 +79,7 @@ export function SupplierCard({ form, origin = {}, searchesName, ways }: Props) {
           placeholder: searchesName ? '请输入或搜索供应商名称' : '请输入供应商名称',
         })}
         {searchesName && (
-          <Button aria-label="搜索店铺" onClick={() => open('querySupplierName', { for: origin.record?.id })}>
+          <Button aria-label="搜索店铺" onClick={() => open('querySupplierName', { for: id })}>
             <SearchOutline />
           </Button>
         )}

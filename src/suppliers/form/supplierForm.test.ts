@@ -25,7 +25,7 @@ test.each<[string, Origin, object]>([
   ['a store by name', { named }, { supplierName: '惠农店', contactName: '徐', region, enterpriseCreditCode: '' }],
   ['both searches', { named, source }, { supplierName: '青禾', contactName: '邵', phone: '', address: '', region }],
   ['a record renamed', { named, record }, { supplierName: '惠农店', contactName: '陆', region: regionFields([]) }],
-  ['all three', { named, source, record }, { supplierName: '青禾', contactName: '邵', kind: '4' }],
+  ['all three', { named, source, record }, { supplierName: '青禾', contactName: '邵', kind: '3' }],
   ['a record without a kind', { record: { ...record, sourceType: null } }, { kind: '' }],
 ])('the form begins with %s', (_, origin, fields) => expect(firstFields(origin)).toMatchObject(fields))
 

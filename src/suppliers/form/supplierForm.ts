@@ -25,7 +25,7 @@ export interface Origin {
 }
 
 /** The platform store or maker behind the supplier; its kind, where it has one, holds over the one chosen, and a direct link over both. */
-export function sourceOf({ source, record }: Origin) {
+function sourceOf({ source, record }: Origin) {
   if (source) return { sourceType: source.storeSaleType, sourceId: source.storeId }
   if (!record?.storeId) return undefined
   const isDirect = Number(record.sourceType) === DIRECT_LINK
@@ -46,7 +46,7 @@ export function firstFields(origin: Origin): SupplierFields {
     }),
   }
   return {
-    kind: String(sourceOf(origin)?.sourceType || record?.sourceType || ''),
+    kind: String(record?.sourceType || ''),
     supplierName: held.supplierName ?? '',
     contactName: held.contactName ?? '',
     phone: held.phone ?? '',

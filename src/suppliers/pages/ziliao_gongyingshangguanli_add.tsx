@@ -40,7 +40,7 @@ function NewSupplier() {
 
   return (
     <FormFrame title={title} onBack={leaveForm} foot={<SaveButtons save={save} />}>
-      <SupplierCard {...{ form, origin, ways }} searchesName={offersStoreBinding()} />
+      <SupplierCard {...{ form, ways }} searchesName={offersStoreBinding()} />
     </FormFrame>
   )
 }

@@ -55,7 +55,7 @@ export default function EditSupplier() {
         )
       }
     >
-      <SupplierCard {...{ form, ways }} origin={{ ...picks, record }} searchesName />
+      <SupplierCard {...{ form, ways }} id={record?.id} searchesName />
     </FormFrame>
   )
 }
