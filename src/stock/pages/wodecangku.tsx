@@ -65,7 +65,7 @@ export default function Warehouses() {
     success('删除成功!')
   }
 
-  const { totalCount = 0 } = list
+  const { totalCount } = list
   return (
     <Page
       title="仓库管理"
@@ -74,7 +74,7 @@ export default function Warehouses() {
       head={<SearchLine placeholder="请输入仓库名称" onSearch={warehouseName => list.ask({ warehouseName })} />}
       foot={<MenuTabs of="R_ERP_1007" />}
     >
-      {totalCount > 0 && <p className="soft list-count">共 {totalCount} 个仓库</p>}
+      {totalCount !== undefined && <p className="soft list-count">共 {totalCount} 个仓库</p>}
       <PagedList list={list} idOf={warehouse => warehouse.id}>
         {warehouse => (
           <div className="card ends">
