@@ -141,6 +141,6 @@ export function newLevelRules(form: NewGoods, followRetail?: Cascade): LevelRule
     pricesWait: isPacked ? levelsIncomplete : { ...levelsIncomplete, badConversion: noLevelToAdd.badConversion },
     openPrices: openLevelPriceSettings,
     tabTitle: (_, index) => `${index + 1}级包装`,
-    priceLabel: name => `${name}：*`,
+    priceLabel: name => `${name === '押金' ? '押 金' : name}：*`,
   }
 }
