@@ -1,6 +1,6 @@
 import { Button } from 'antd-mobile'
 import { type ComponentType, useState } from 'react'
-import { back, getUrlParam, open } from '../../core/navigation/address'
+import { getUrlParam, open, openOrReturn } from '../../core/navigation/address'
 import { confirm, passes, yesOrNo } from '../../core/tell'
 import { destructive } from '../../ui/buttons'
 import { MissingRecord } from '../../ui/MissingRecord'
@@ -14,6 +14,13 @@ import { forgetPictures, useOrderPictures } from '../pictures/useOrderPictures'
 import type { RecyclingOrderRecord } from '../records'
 import { deleteOrder, getMemberTypes, getOrder, saveOrderPictures } from './orderWork'
 
+interface Props {
+  title: string
+  /** The page that lists the orders: the way back leads there. */
+  list: string
+  Facts: ComponentType<FactsProps>
+}
+
 export interface FactsProps {
   order: RecyclingOrderRecord
   /** The name of its giver's member type. */
@@ -24,7 +31,7 @@ export interface FactsProps {
  * A point's order with a farmer. Its signature and attachments are completed here: each change is saved at once, and
  * shown when the server has it.
  */
-export function OrderDetail({ title, Facts }: { title: string; Facts: ComponentType<FactsProps> }) {
+export function OrderDetail({ title, list, Facts }: Props) {
   const orderId = getUrlParam('jinhuoId') ?? ''
   const { demands } = useDemands(1)
   const memberTypes = useSideList(getMemberTypes)
@@ -57,7 +64,7 @@ export function OrderDetail({ title, Facts }: { title: string; Facts: ComponentT
 
   function leave() {
     forgetPictures()
-    back()
+    openOrReturn(list)
   }
 
   return (

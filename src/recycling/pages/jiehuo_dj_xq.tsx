@@ -1,4 +1,4 @@
-import { getUrlParam } from '../../core/navigation/address'
+import { getUrlParam, openOrReturn } from '../../core/navigation/address'
 import { decimal, ToMoney } from '../../core/values/money'
 import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
@@ -16,7 +16,7 @@ export default function ReceivingDocument() {
   const order = record.answer
   const amounts = amountsOf(order?.orderPurchaseGoods ?? [])
   return (
-    <Page title="接货单据详情">
+    <Page title="接货单据详情" onBack={() => openOrReturn('jiehuo_dj')}>
       {order ? (
         <>
           <OrderFacts

@@ -5,7 +5,7 @@ import { amountsOf } from '../orders/amounts'
 import { type FactsProps, OrderDetail } from '../orders/OrderDetail'
 import { OrderFacts } from '../orders/OrderFacts'
 
-export default () => <OrderDetail title="固废回收详情" Facts={CollectionFacts} />
+export default () => <OrderDetail title="固废回收详情" list="jiehuo_jinhuo" Facts={CollectionFacts} />
 
 function CollectionFacts({ order, memberType }: FactsProps) {
   const amounts = amountsOf(order.orderPurchaseGoods ?? [])

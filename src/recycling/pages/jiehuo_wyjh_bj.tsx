@@ -1,4 +1,4 @@
-import { back, getUrlParam } from '../../core/navigation/address'
+import { getUrlParam, openOrReturn } from '../../core/navigation/address'
 import { book } from '../../core/servers/book'
 import { $record } from '../../core/servers/server'
 import { alert, passes, success } from '../../core/tell'
@@ -13,6 +13,8 @@ import { OrderFacts, receivedFacts, receivedLine } from '../orders/OrderFacts'
 import type { RecyclingOrderRecord } from '../records'
 import { byOrderNo, lineChecks, takeOverBody } from '../takeOver/takeOver'
 
+const leave = () => openOrReturn('jiehuo_wyjh')
+
 async function takeOver(order: RecyclingOrderRecord) {
   if (!(order.items ?? []).every(line => passes(lineChecks, line, text => alert(text, '')))) return
   await book({
@@ -22,10 +24,10 @@ async function takeOver(order: RecyclingOrderRecord) {
     about: order.orderNo,
     partner: order.giver,
     sum: order.actualTotalFee,
-    finish: back,
+    finish: leave,
   })
   success('操作成功')
-  back()
+  leave()
 }
 
 /** The central point confirms a point's order, which it cannot change. The argument `id` is the order's number. */
@@ -41,6 +43,7 @@ export default function ConfirmTakeOver() {
   return (
     <Page
       title="固废回收详情"
+      onBack={leave}
       foot={
         order && (
           <SumBar ok="确认接货" isBusy={pending} onSubmit={() => submit(() => takeOver(order))}>

@@ -4,7 +4,7 @@ import { amountsOf } from '../orders/amounts'
 import { type FactsProps, OrderDetail } from '../orders/OrderDetail'
 import { OrderFacts } from '../orders/OrderFacts'
 
-export default () => <OrderDetail title="地膜补贴详情" Facts={FilmFacts} />
+export default () => <OrderDetail title="地膜补贴详情" list="plasticFilmSubsidy" Facts={FilmFacts} />
 
 function FilmFacts({ order, memberType }: FactsProps) {
   const amounts = amountsOf(order.orderPurchaseGoods ?? [])
