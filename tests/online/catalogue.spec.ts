@@ -70,7 +70,8 @@ test('a direct link is applied for and accepted, and goods come through it', asy
   await press(page, '我的申请')
   await expect(page.getByRole('listitem')).toHaveText([/钱江.*申请中/, /未通过/, /审核通过/])
   await shop.control('acceptLinks')
-  await search(page, '钱江')
+  await page.getByRole('searchbox').fill('钱江')
+  await press(page, '查询')
   await expect(page.getByRole('listitem')).toHaveText([/审核通过/])
 
   await shop.open('onlinePurchase?supplier=p-3')
