@@ -1,6 +1,6 @@
 import { Button } from 'antd-mobile'
 import { host, useHostCallback } from '../../core/host/host'
-import { reload } from '../../core/navigation/address'
+import { reload, replace } from '../../core/navigation/address'
 import { $http, showAnew } from '../../core/servers/server'
 import { confirm, success } from '../../core/tell'
 import { destructive } from '../../ui/buttons'
@@ -43,7 +43,7 @@ export default function BindAccount() {
     </Button>
   )
   return (
-    <Page title="账号绑定">
+    <Page title="账号绑定" onBack={() => replace('shezhi')}>
       {account ? (
         <div className="card entries">
           <EntryLine hint={account.isWeChatBound ? '已绑定' : bind ? '未绑定' : '请在手机上绑定'} extra={control}>

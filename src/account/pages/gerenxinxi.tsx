@@ -1,4 +1,4 @@
-import { open } from '../../core/navigation/address'
+import { open, replace } from '../../core/navigation/address'
 import { EntryLine } from '../../ui/Entries'
 import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
@@ -8,7 +8,7 @@ import { useAccount } from '../useAccount'
 export default function PersonalInformation() {
   const { account, record } = useAccount()
   return (
-    <Page title="个人信息">
+    <Page title="个人信息" onBack={() => replace('wodexinxi')}>
       {account ? (
         <div className="card entries">
           <EntryLine extra={account.userName}>姓名</EntryLine>

@@ -6,7 +6,7 @@ import { openLineDialog } from '../../cart/lineDialog'
 import { PickerPage } from '../../cart/PickerPage'
 import { quitOrders } from '../../cart/quitOrders'
 import { isCounting } from '../../core/input/patterns'
-import { back, open } from '../../core/navigation/address'
+import { open, replace } from '../../core/navigation/address'
 import { toMoney } from '../../core/values/money'
 import { words } from '../../core/values/words'
 import { packageText } from '../../goods/packageText'
@@ -91,7 +91,7 @@ function PurchasePicker() {
   const leave = useWayBack(async () => {
     if (!(await quitOrders(cart.length))) return
     subsidyKeys.gwcList.remove()
-    back()
+    replace('subPurchase_add_project')
   }, cart.length > 0)
 
   function next() {

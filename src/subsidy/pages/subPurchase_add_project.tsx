@@ -1,6 +1,6 @@
 import { subsidySession } from '../../core/keys'
-import { back, open } from '../../core/navigation/address'
-import { alert } from '../../core/tell'
+import { open, replace } from '../../core/navigation/address'
+import { confirm } from '../../core/tell'
 import { HeldList } from '../../ui/lists/HeldList'
 import { Page } from '../../ui/Page'
 import { useAnswer } from '../../ui/useAnswer'
@@ -11,12 +11,12 @@ import type { SubsidyProject } from '../records'
 
 function leave() {
   forgetPurchase()
-  back()
+  replace('subPurchase')
 }
 
 async function getProjects() {
   const projects = await getPointProjects(subsidySession.organizationId.get() || (await keepServicePointId()))
-  if (projects.length === 0) alert('当前服务站点暂无可选择的项目，请前往项目列表选择项目参与并等待审核').then(leave)
+  if (projects.length === 0) confirm('当前服务站点暂无可选择的项目，请前往项目列表选择项目参与并等待审核').then(leave)
   return projects
 }
 
