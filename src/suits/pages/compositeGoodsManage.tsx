@@ -43,9 +43,9 @@ export default function Suits() {
         </Rows>
         {phase === 'failed' && <RetryButton onClick={load} />}
         {phase === 'loaded' && list.rows.length === 0 && <EmptyPicture />}
-        {phase === 'loaded' && list.hasMore && (
-          <InfiniteScroll hasMore loadMore={list.loadMore}>
-            正在加载...
+        {phase === 'loaded' && list.rows.length > 0 && (
+          <InfiniteScroll hasMore={list.hasMore} loadMore={list.loadMore}>
+            {list.hasMore ? '正在加载...' : '没有更多了'}
           </InfiniteScroll>
         )}
       </div>
