@@ -56,7 +56,7 @@ function Picker({ title, profile, tabs, head, mayGoOn, onNext }: Props) {
   hidden.current = hidesPrices
   const cart = usePicker(redraw => createReturnCart(redraw, profile, () => hidden.current))
   const { list, phase, goods, find } = useWarehouseStock(profile, async (row, code) => {
-    await cart.tanchukuang(row, code)
+    await cart.tanchukuang(shownLevel(row), code)
     // A reload would ask for one more of it.
     keepArguments({ rgNum: undefined })
   })
@@ -94,10 +94,15 @@ function Picker({ title, profile, tabs, head, mayGoOn, onNext }: Props) {
   // Opened over the order, the device's back key only leads there.
   const goHome = useWayBack(() => leaveFor('index'), lines.length > 0 && getUrlParam('type') !== 'popup')
 
+  function shownLevel(smallest: StockRow) {
+    const chosen = levels[smallest.id]
+    const packages = goods.get(smallest.id)?.morePackages
+    return packages?.find(level => (chosen ? level.id === chosen : cart.wasPicked(level))) ?? smallest
+  }
+
   function drawGoods(smallest: StockRow) {
     const { morePackages } = goods.get(smallest.id)!
-    const chosen = levels[smallest.id]
-    const row = morePackages.find(level => (chosen ? level.id === chosen : cart.wasPicked(level))) ?? smallest
+    const row = shownLevel(smallest)
     const chooseLevel = () =>
       choosePackage({ ...row, morePackages }).then(id => id && setLevels({ ...levels, [smallest.id]: id }))
     return (

@@ -19,6 +19,8 @@ export function useWarehouseStock(
   onOnlyHit: (row: StockRow, code: string) => unknown,
 ) {
   const offered = (rows: StockRow[]) => offeredRows(rows, offersZeroMarkup())
+  /** Where the whole warehouse has come, a goods is one hit, however many packages it has. */
+  const hitsOf = (rows: StockRow[]) => (loadsAll ? [...initGoodsList(offered(rows)).values()] : offered(rows))
   const list = useServerList<StockRow, StockQuery>(
     '/api/GoodsStock/StoreList',
     { ...allGoods, wareHouseId: '' },
@@ -46,7 +48,7 @@ export function useWarehouseStock(
 
   useEffect(() => {
     if (list.state().phase !== 'ready' || scans.current.length === 0) return
-    const hits = offered(rows)
+    const hits = hitsOf(rows)
     const code = scans.current.shift()!
     const isOnlyHit = code === list.query.goodsName && hits.length === 1
     if (isOnlyHit) onOnlyHit(hits[0], code)
