@@ -21,6 +21,7 @@ const template = readTemplate(
     item('表头信息', '客户姓名', 'StoreMemberName', { titleAlias: '顾客', sort: 3 }),
     item('表头信息', '单据类型', 'OrderTypeName', { sort: 2, isSelect: false }),
     item('表头信息', '自定义标签'),
+    item('表头信息', '字体大小', '20'),
     item('表头信息', '字体大小', '16'),
     item('表体信息', '商品名', 'GoodsName'),
     item('表体信息', '会员价/批发价', 'goodsPrice'),

@@ -23,8 +23,9 @@ export function readTemplate(items: ReceiptTemplateItem[], kind: ReceiptKind): R
   const leftOut = ['自定义标签', '商品属性', ...(kind.leftOut ?? [])]
   const sorted = items.filter(item => !leftOut.includes(item.title)).sort((a, b) => a.sort - b.sort)
   const section = (name: ReceiptTemplateItem['ticketType']) => sorted.filter(item => item.ticketType === name)
-  const size = (name: ReceiptTemplateItem['ticketType']) =>
-    Number(section(name).find(item => item.title === '字体大小')?.text) || 12
+  const sizes = new Map(
+    sorted.filter(item => item.title === '字体大小').map(item => [item.ticketType, Number(item.text)]),
+  )
   return {
     kind,
     style: section('标题样式'),
@@ -34,7 +35,11 @@ export function readTemplate(items: ReceiptTemplateItem[], kind: ReceiptKind): R
       .map(item => (item.title === '会员价/批发价' ? { ...item, title: kind.priceTitle ?? item.title } : item)),
     foot: section('表尾信息'),
     printNumber: section('打印配置').find(item => item.title === '小票数' && item.isSelect),
-    sizes: { HeaderSize: size('表头信息'), BodySize: size('表体信息'), FooterSize: size('表尾信息') },
+    sizes: {
+      HeaderSize: sizes.get('表头信息') || 12,
+      BodySize: sizes.get('表体信息') || 12,
+      FooterSize: sizes.get('表尾信息') || 12,
+    },
   }
 }
 
