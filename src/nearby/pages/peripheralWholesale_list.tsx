@@ -11,7 +11,7 @@ import { openShop, ShopCard } from '../shops/ShopCard'
 
 const toDetail = (shop: PeripheralStoreEntry) => (shop.topThreeGoods?.length ? openShop(shop) : toast('该店铺暂无商品'))
 
-/** All shops of the region. Without a region there is nothing to list until something is searched for. */
+/** All shops of the region. Without a region none is listed until the list is searched or pulled. */
 export default function NearbyShops() {
   const [place] = useState(keptLocation.get)
   const first = useRef({ wordKey: '', regionId: regionIdOf(place) }).current
@@ -21,7 +21,9 @@ export default function NearbyShops() {
   return (
     <Page title="周边店铺" head={<SearchLine placeholder="搜索店铺名称" {...searchedBy(list, 'wordKey')} />}>
       <p className="soft list-count">{placeText(place)}</p>
-      <PagedList list={list}>{shop => <ShopCard shop={shop} onOpen={() => toDetail(shop)} />}</PagedList>
+      <PagedList list={{ ...list, pull: async () => void list.ask() }}>
+        {shop => <ShopCard shop={shop} onOpen={() => toDetail(shop)} />}
+      </PagedList>
     </Page>
   )
 }
