@@ -22,7 +22,6 @@ import type { LineEditor } from '../form/LineCard'
 import { formOwner, OrderFormPage } from '../form/OrderFormPage'
 import { orderFormDrafts, recyclingKeys } from '../keys'
 import type { Claimant } from '../records'
-import { filmUnit, getUnit } from '../unit/profiles'
 
 /** What lies within the unit's region, down to the villages. The server names the region itself first. */
 async function getRegions() {
@@ -33,13 +32,6 @@ async function getRegions() {
   return placesOf(within)
 }
 
-/** The list says nothing when it has failed to fetch the unit, and without a region no record can be saved. */
-async function getRegionsAgain() {
-  const unit = recyclingKeys.plasticFilmSubsidyStore
-  if (!unit.get()) unit.set(await getUnit(filmUnit))
-  return getRegions()
-}
-
 /** A unit hands subsidised film out to a farmer. */
 export default function NewFilmRecord() {
   const [claimant, setClaimant] = useDraft(orderFormDrafts.newParms(formOwner(2)), (left = noClaimant) => left)
@@ -47,7 +39,7 @@ export default function NewFilmRecord() {
   const regions = useSideList(getRegions)
 
   async function pickRegion() {
-    const known = regions.length > 0 ? regions : await loading(getRegionsAgain(), { covered: true })
+    const known = regions.length > 0 ? regions : await loading(getRegions(), { covered: true })
     const chosen = await pickOption('区域地址', known, ({ label }) => label)
     if (chosen) change({ regionId: chosen.regionId, regionName: chosen.regionName })
   }
