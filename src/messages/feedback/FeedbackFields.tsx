@@ -32,9 +32,11 @@ export const PostFields = ({
     <ContentField label={label} value={post.content} onChange={content => change({ content })} />
     <PictureList
       intake={feedbackPicture}
-      most={1}
+      // Room for a second one, which replaces the first.
+      most={2}
       value={post.pictureUrl ? [post.pictureUrl] : []}
-      onChange={([pictureUrl = '']) => {
+      onChange={addresses => {
+        const pictureUrl = addresses[addresses.length - 1] ?? ''
         if (pictureUrl) success('上传成功')
         change({ pictureUrl })
       }}

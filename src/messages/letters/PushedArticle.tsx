@@ -28,7 +28,7 @@ export function PushedArticle({ id, row }: { id: string | null; row: MessageRece
           }
           content={article.content}
         >
-          {row.imgUrl && <img src={row.imgUrl} alt="配图" width={200} />}
+          {row.imgUrl && <img src={row.imgUrl} alt="配图" width={200} height={200} style={{ objectFit: 'contain' }} />}
         </ReadingCard>
       ) : (
         <MissingRecord loading={loading} />
