@@ -60,7 +60,7 @@ export default function InputList() {
       }
     >
       {kind !== 'pesticide' && <p className="list-count">{found}</p>}
-      <PagedList list={list}>
+      <PagedList list={list} emptyText="没有更多了">
         {hit => {
           const { title, holder, number } = row(hit._source ?? {})
           return (

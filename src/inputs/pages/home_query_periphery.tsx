@@ -70,7 +70,7 @@ export default function NearbyEnterprises() {
         </div>
       }
     >
-      <PagedList list={list}>
+      <PagedList list={list} emptyText="没有更多了">
         {({ _id, _source }) => {
           const { EnterpriseName, EnterpriseType, Product, Visits, distance } = _source ?? {}
           const way = Number(distance) ? distanceText(Number(distance)) : ''

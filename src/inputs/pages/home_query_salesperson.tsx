@@ -18,7 +18,7 @@ export default function Salespeople() {
   )
   return (
     <Page title={enterprise?.EnterpriseName || '查农资'}>
-      <PagedList list={list}>
+      <PagedList list={list} emptyText="没有更多了">
         {person => (
           <div className="card">
             <Salesperson person={person} />
