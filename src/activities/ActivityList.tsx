@@ -42,7 +42,7 @@ export function ActivityList<Row extends RegionActivityRecord>(props: Props<Row>
       actions={actions}
       head={<SearchLine placeholder={placeholder} button="查询" {...searchedBy(list, 'wordKey')} />}
     >
-      <PagedList list={pulledAsShown(list)} idOf={row => row.id}>
+      <PagedList list={pulledAsShown(list)} idOf={row => row.id} emptyText="没有更多了">
         {row => (
           <div className="card lines opens" onClick={() => toDetail(row)}>
             <ActivityFacts activity={row} />
