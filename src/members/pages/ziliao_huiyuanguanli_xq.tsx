@@ -61,11 +61,12 @@ export default function MemberWithActions() {
   }
 
   const member = loaded.answer
+  const hasType = typeof member?.departmentTag === 'number' && types.length > 0
   return (
     <MemberDetail
       kind={fromSale}
       {...{ member, loaded, may }}
-      typeName={types.find(type => type.code === member?.departmentTag)?.name}
+      typeName={hasType ? (types.find(type => type.code === member.departmentTag)?.name ?? '--') : undefined}
       actions={member && actionsOf(member)}
     />
   )
