@@ -4,6 +4,7 @@ import { type ReactNode, useEffect, useState } from 'react'
 import type { May } from '../../account/branches'
 import { hasSwitch } from '../../account/menu'
 import { getOwnUnit } from '../../account/ownUnit'
+import { uncut } from '../../core/input/typedNumber'
 import { placeInHistory } from '../../core/navigation/address'
 import { orElse } from '../../core/servers/server'
 import { alert, loading, success } from '../../core/tell'
@@ -184,7 +185,7 @@ function BasicSection(
       {text('phoneNumber', needsPhone ? '联系电话 *' : '联系电话', { placeholder: '请输入联系电话', inputMode: 'tel' })}
       {text('memberNumber', '会员卡号 *', { placeholder: '请输入会员卡号', ...digitKeys })}
       {numberFields(fields, change)('accountScore', `${pointsLabel} *`, {
-        decimals: 3,
+        ...uncut,
         className: wrong === 'accountScore' ? 'wrong' : '',
       })}
       <div className="field wide">

@@ -30,7 +30,10 @@ export async function openAddMemberDialog(): Promise<boolean> {
         <>
           {text('memberName', '* 姓名：', { placeholder: '请输入姓名', maxLength: 18, autoFocus: true })}
           {text('memberNumber', '* 会员卡号：', { placeholder: '请输入会员卡号', ...digitKeys })}
-          {numberFields(fields, change)('accountScore', '* 初始积分：', { placeholder: '请输入初始积分', decimals: 3 })}
+          {numberFields(fields, change)('accountScore', '* 初始积分：', {
+            placeholder: '请输入初始积分',
+            decimals: Infinity,
+          })}
           {text('phoneNumber', '联系电话：', { placeholder: '请输入联系电话', inputMode: 'tel', maxLength: 13 })}
           <RegionField label="地区选择：" value={fields.region} onChange={region => change({ region })} />
           {text('address', '详细地址：', { placeholder: '请输入详细地址', maxLength: 50 })}

@@ -33,6 +33,8 @@ export async function openPointsExchange({ id, memberName, phoneNumber }: Member
       const count = (name: 'goodsQuantity' | 'exchangeScore', label: string) =>
         numberFields(fields, change)(name, `* ${label}：`, {
           ...whole,
+          // Or -5 would be read as 5.
+          signed: name === 'exchangeScore',
           placeholder: `请输入${label}`,
           maxLength: 12,
         })
