@@ -131,13 +131,13 @@ test('the balance left never lies by a fraction of a cent', () => {
   expect(calculatemoney(state)).toMatchObject({ payAmount: 0.3, balanceAfter: 0.4 })
 })
 
-test('deposits of goods and gifts are collected on top, and a typed deposit lasts until another is due', () => {
+test('deposits of goods and gifts are collected on top, and a typed deposit lasts until the sale changes', () => {
   const lines = [line('1', { retailPrice: 40, selectCount: 2, deposit: 5 })]
   const state = opened({ lines, gifts: [gift('2', '1', { deposit: 2.5 })], yajinKg: true })
   expect(calculatemoney(state)).toMatchObject({ depositDue: 12.5, toCollect: 92.5 })
   const lowered = typeDeposit(state, '10')
   expect(calculatemoney(lowered).toCollect).toBe(90)
-  expect(limitDiscountAmount(lowered, '1').collectedDeposit).toBe('10')
+  expect(limitDiscountAmount(lowered, '1')).toMatchObject({ collectedDeposit: '12.50', setAnew: ['collectedDeposit'] })
   expect(deleteGift(typeDeposit(state, '9'), state.gifts[0]).collectedDeposit).toBe('10.00')
 })
 

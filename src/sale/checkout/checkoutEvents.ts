@@ -79,13 +79,12 @@ export function resumeCheckout(opened: CheckoutState, left: LeftCheckout) {
 const withDepositDue = (state: CheckoutState): CheckoutState =>
   setAnew(state, 'collectedDeposit', ToMoney(calculatemoney(state).depositDue, false))
 
-/** What follows a change: where more or less is left to pay, all of that is paid, and so with the deposit. */
-function computePriceInfoAndShow(before: CheckoutState, change: Partial<CheckoutState>): CheckoutState {
-  const was = calculatemoney(before)
-  const changed = { ...before, ...change }
-  const state = calculatemoney(changed).depositDue === was.depositDue ? changed : withDepositDue(changed)
-  return withoutEmptyCharge(paidAfter(was, billOf(state), state))
-}
+/** What follows a change: the deposit is the one that is due, and where more or less is left to pay, all of that is paid. */
+const computePriceInfoAndShow = (before: CheckoutState, change: Partial<CheckoutState>): CheckoutState =>
+  paidAnew(before, withDepositDue({ ...before, ...change }))
+
+const paidAnew = (before: CheckoutState, state: CheckoutState): CheckoutState =>
+  withoutEmptyCharge(paidAfter(calculatemoney(before), billOf(state), state))
 
 /** Sets what is paid now to what the balance leaves of the amount due. */
 export const payInFull = (state: CheckoutState): CheckoutState => withoutEmptyCharge(paidInFull(billOf(state), state))
@@ -96,7 +95,7 @@ const withoutEmptyCharge = (state: CheckoutState): CheckoutState =>
 
 /** The buyer's account as it stands by now; points are told on the receipt. */
 export const renewBuyer = (state: CheckoutState, buyer: MemberRecord): CheckoutState =>
-  buyer.id === state.buyer.id ? computePriceInfoAndShow(state, { buyer }) : state
+  buyer.id === state.buyer.id ? paidAnew(state, { ...state, buyer }) : state
 
 /** Online no change is given, so what was typed as cash is not collected beyond what is due. */
 const withinDue = (state: CheckoutState): CheckoutState =>
@@ -110,8 +109,7 @@ export const canTypePaid = (state: CheckoutState) => state.onlinePayType === 'çŽ
 /** Takes a typed discount, up to the total of the cart. */
 export const limitDiscountAmount = (state: CheckoutState, discount: string) =>
   computePriceInfoAndShow(state, typeDiscount(billOf(state), state, discount))
-export const leaveDiscount = (state: CheckoutState) =>
-  computePriceInfoAndShow(state, { discount: leftAmount(state.discount) })
+export const leaveDiscount = (state: CheckoutState) => ({ ...state, discount: leftAmount(state.discount) })
 
 export const typePaid = (state: CheckoutState, typed: string) =>
   withinDue({ ...typeAmount(state, 'paid', typed), isWayChosen: true })
