@@ -16,8 +16,8 @@ export function Letters({ receivers }: { receivers: MessageReceiver[] }) {
   async function getAllMessage() {
     const query = `firend_id=${encodeURIComponent(userId ?? '')}&pageIndex=${nextPage(talk)}&pageSize=${PAGE_SIZE}`
     const url = `/Api/Message/CustomMsg?${query}`
-    const { data, totalCount } = await $http<MessageRecord[]>({ url, lostMsg: MESSAGES_LOST })
-    setTalk(shown => withOlder(shown, talk, data ?? [], totalCount))
+    const { data } = await $http<MessageRecord[]>({ url, lostMsg: MESSAGES_LOST })
+    setTalk(shown => withOlder(shown, talk, data ?? []))
   }
 
   async function sendMsg(text: string) {

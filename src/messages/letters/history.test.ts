@@ -16,7 +16,7 @@ test.each([
       const start = (nextPage(talk) - 1) * PAGE_SIZE
       const page = [...onServer].reverse().slice(start, start + PAGE_SIZE)
       const records = page.map(text => ({ id: text, msgContent: text }))
-      talk = withOlder(talk, talk, records, onServer.length)
+      talk = withOlder(talk, talk, records)
     }
 
     readOlder()

@@ -24,13 +24,12 @@ const lineOf = ({ id, msgSourceType, msgContent, time }: MessageRecord): Line =>
 })
 
 /** Puts the page that followed on `asked` above what is shown. */
-export function withOlder(talk: LetterTalk, asked: LetterTalk, page: MessageRecord[], totalCount?: number): LetterTalk {
+export function withOlder(talk: LetterTalk, asked: LetterTalk, page: MessageRecord[]): LetterTalk {
   const older = unseen(talk.lines, page.slice(asked.reached % PAGE_SIZE).map(lineOf))
-  const covered = nextPage(asked) * PAGE_SIZE
   return {
     ...talk,
     lines: [...older.reverse(), ...talk.lines],
-    isWhole: page.length < PAGE_SIZE || covered >= (totalCount ?? Infinity),
-    reached: covered + talk.reached - asked.reached,
+    isWhole: page.length < PAGE_SIZE,
+    reached: nextPage(asked) * PAGE_SIZE + talk.reached - asked.reached,
   }
 }
