@@ -15,7 +15,7 @@ const AdCode = 'ERPAppHomeBannerEA02'
 
 /**
  * The adverts that pass on the home page. Their place is kept free beforehand, so that nothing moves when they
- * come. Where there were none last time no place is kept, and new ones wait for the next visit.
+ * come, unless there were none last time.
  */
 export function Banners() {
   const [hasPlace, setHasPlace] = useState(homeKeys.hasBanners.get() !== false)
@@ -24,7 +24,7 @@ export function Banners() {
     getAd(AdCode).then(async found => {
       if (!found) return
       homeKeys.hasBanners.set(found.length > 0)
-      if (!hasPlace || found.length === 0) return setHasPlace(false)
+      setHasPlace(found.length > 0)
       setAdverts(found)
       await wait(1000)
       for (const { planId } of found) Collectors.send('e_View_Banner_EA02', 'index', { AdPlanId: planId, AdCode })
