@@ -1,6 +1,7 @@
 /** The receipt of a sale: its kinds, what it says, and its printing. */
 import type { Count } from '../../cart/records'
 import { decimal, toThousands } from '../../core/values/money'
+import { words } from '../../core/values/words'
 import { isPassing } from '../../members/buyer'
 import { receiptsKeys } from '../../receipts/keys'
 import type { ReceiptKind, ReceiptValues } from '../../receipts/kind'
@@ -9,6 +10,7 @@ import { useReceipt } from '../../receipts/useReceipt'
 import type { StockLine } from '../../stock/records'
 import { lineAmount } from '../lineAmount'
 import { type OrderNote, printedNote } from '../note/note'
+import type { CartLine } from '../records'
 import { isCounted, type Sale } from './order'
 import type { BookedOrder } from './payment'
 
@@ -89,7 +91,8 @@ function saleReceiptValues({ state, totals, order }: PrintedSale, { orderNo }: B
 }
 
 /** A suit has no package. */
-const nameOf = ({ goodsName, specPackage }: StockLine) => goodsName + (specPackage ? `[${specPackage}]` : '')
+const nameOf = ({ goodsName, specPackage, goodsSuitList }: StockLine & Pick<CartLine, 'goodsSuitList'>) =>
+  goodsSuitList ? goodsName : words`${goodsName}[${specPackage}]`
 
 /** The cart as the clerk sees it, suits in one line, then the gifts. */
 function saleReceiptGoods({
