@@ -10,7 +10,7 @@ import { Switch } from '../../ui/choices/Tick'
 import { Details } from '../../ui/Details'
 import { Field } from '../../ui/forms/Field'
 import { largeOwnPicture } from '../../ui/pictures/intake'
-import { type CopyForm, priceRules, typedPrices } from './copiedGoods'
+import { baseClass, type CopyForm, priceRules, typedPrices } from './copiedGoods'
 
 interface FormProps {
   fields: CopyForm
@@ -61,7 +61,7 @@ export function CopySections({ showsPrices, onScan, onGenerate, ...form }: Props
         </section>
         <Details
           lines={[
-            ['商品分类：', classLabel(goods.goodsType)],
+            ['商品分类：', classLabel(baseClass(form.fields))],
             type === PESTICIDE && ['登记名称：', name],
             type !== FERTILISER && ['生产厂家：', goods.manufacturerName],
             ['保质期(天)：', goods.expirationDays],

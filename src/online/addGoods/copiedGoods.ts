@@ -3,6 +3,7 @@
 import { decimal, toMoney } from '../../core/values/money'
 import { text } from '../../core/values/words'
 import { longUnits } from '../../goods/base/template'
+import { FERTILISER, OTHER, PESTICIDE, SEED } from '../../goods/list/filters'
 import { computeZK, type LevelPrices, newGoodsRules, type Pair, pairs } from '../../goods/prices/pricePair'
 import type { GoodsBaseRecord, GoodsRecord, GoodsStateInfo } from '../../goods/records'
 
@@ -63,6 +64,10 @@ export function copyForm({ diffFields, ...goods }: OfferedGoods, copiedPicture?:
     picture: (goods.maxImgUrl && copiedPicture) || goods.maxImgUrlStr || '',
   }
 }
+
+/** The goods base, its barcodes and this form know four classes. All other goods count as pesticides. */
+export const baseClass = ({ goods }: Pick<CopyForm, 'goods'>) =>
+  [SEED, FERTILISER, OTHER].find(type => type === Number(goods.goodsType)) ?? PESTICIDE
 
 /** The fields hand on what was typed, and `typedPrices` bounds it. */
 export const priceRules = newGoodsRules

@@ -10,7 +10,6 @@ import { words } from '../../core/values/words'
 import { notFoundMsg, searchGoods } from '../../goods/base/goodsBase'
 import { barCodeCheck } from '../../goods/form/goodsFields'
 import { generatedBarCode } from '../../goods/form/requests'
-import { FERTILISER, OTHER, PESTICIDE, SEED } from '../../goods/list/filters'
 import { beginScan } from '../../goods/scan/newestScan'
 import { isAddress } from '../../goods/scan/scan'
 import { checkTraceCode, getUUID, tellUnknownCode } from '../../goods/scan/traceCode'
@@ -20,6 +19,7 @@ import { beginNext, useForm } from '../../ui/forms/useForm'
 import { MissingRecord } from '../../ui/MissingRecord'
 import { CopySections } from '../addGoods/CopySections'
 import {
+  baseClass,
   type CopyForm,
   copyBody,
   copyForm,
@@ -43,10 +43,6 @@ async function initGoods(): Promise<CopyForm> {
   const img = getUrlParam('img')
   return copyForm(goods, img ? storage + img : undefined)
 }
-
-/** The goods base and the barcodes know four classes. */
-const baseClass = ({ goods }: CopyForm) =>
-  [SEED, FERTILISER, OTHER].find(type => type === Number(goods.goodsType)) ?? PESTICIDE
 
 const [isBadCode, badCodeText] = barCodeCheck
 
