@@ -66,6 +66,13 @@ export function createCart(ways: Ways, lines: CartLine[], redraw: () => void) {
       return load === newestLoad ? rows : undefined
     },
 
+    /** What changes with newly loaded goods: a class narrows them until they are loaded again. */
+    reloaded(changes: Partial<PickerState>): PickerState {
+      const now = cart.state()
+      const filter = now.stock.length > 0 ? { ...now.filter, goodsType: '' } : now.filter
+      return { ...now, filter, ...changes }
+    },
+
     /** Shows the rows that have come. Whatever the cart holds beyond `offered` is told, since the whole order would be refused. */
     offer(state: PickerState, rows: OnlineRow[], offered: { id: string }[] = rows) {
       const { lines, changes } = asOffered(state.cart, rows, ways)

@@ -87,7 +87,7 @@ export function createDistributionPicker(redraw: () => void) {
     member = next
     // A reload and the way back lead to this cart.
     keepArguments({ CK: warehouse.id, member: next.bindUserId })
-    const state = { ...cart.state(), ...changes, sort: loadedSort }
+    const state = { ...cart.reloaded(changes), sort: loadedSort }
     cart.offer({ ...state, cart: fill?.(rows, state.cart) ?? state.cart }, rows, stock)
   }
 

@@ -57,7 +57,7 @@ export function createRequestPicker(redraw: () => void, showsCost: () => boolean
     if (changes.cart) beginOrder('request')
     supplier = next
     keepArguments({ supplier: next.bindUserId })
-    cart.offer({ ...cart.state(), ...changes }, rows)
+    cart.offer(cart.reloaded(changes), rows)
   }
 
   const mayChangeSupplier = async () =>
