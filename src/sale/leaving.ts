@@ -34,7 +34,7 @@ export function followCart({ keys, flow, sellsPrescriptions, checkout }: SalePro
 /** The device's back key ends a sale without its knowing, so each begins by dropping what the one before has left. */
 export function beginSale(profile: SaleProfile) {
   const { keys, pages } = profile
-  keys.cart.remove()
+  keys.cart.set([])
   keys.buyer.remove()
   followCart(profile, [])
   keys.cartFor.set(pages.checkout)

@@ -40,7 +40,6 @@ export function GoodsBaseList({ title, placeholder, searchKey, countText, specTe
       return { goodsCodeType: goodsType, barCode: '', goodName: goodsName, registerID: '' }
     },
   })
-  const count = list.totalCount
 
   function showDetails(record: GoodsBaseRecord) {
     details.key.set(baseRecordFor(record, '无'))
@@ -64,7 +63,7 @@ export function GoodsBaseList({ title, placeholder, searchKey, countText, specTe
           isWaiting={!list.draft.goodsName}
           onScan={noteSearchedScan}
         >
-          {count !== undefined && <span className="soft">{countText(count)}</span>}
+          <span className="soft">{countText(list.totalCount ?? 0)}</span>
         </GoodsSearchHead>
       }
     >

@@ -197,15 +197,15 @@ const record = {
   maxImgUrl: 'http://x/Goods/erp/Goods/a.png',
 }
 
-test.each<[number, Partial<NewGoods>]>([
+test.each<[number, Partial<NewGoods>, string?]>([
   [1, { goodsType: 1, goodsCategoryCode: 'a', registerName: '成分', manufacturerId: 'm', maxImgUrl: 'Goods/a.png' }],
   [2, { goodsType: 2, specMetering: '5', specUnit: '千克' }],
   [3, { goodsType: 3, manufacturerName: '丰茂' }],
-  [4, { goodsType: 4, goodsCode: '69', goodsName: '登记名' }],
+  [4, { goodsType: 4, goodsCode: '69', goodsName: '登记名', goodsCategoryCode: '' }, '复合肥'],
   [5, { goodsType: 1 }],
   [9, { goodsType: 9, goodsCategoryName: '杀菌剂' }],
-])('an import of class %i', (goodsCodeType, fields) =>
-  expect(withImport(blank, { ...record, goodsCodeType })).toMatchObject(fields),
+])('an import of class %i', (goodsCodeType, fields, productSType = record.productSType) =>
+  expect(withImport(blank, { ...record, goodsCodeType, productSType })).toMatchObject(fields),
 )
 
 test('an import of what was typed leaves the barcode in hand, the prices and what the record does not say', () => {

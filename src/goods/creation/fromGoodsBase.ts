@@ -2,7 +2,7 @@
 import { text } from '../../core/values/words'
 import { longUnits, setTemplate } from '../base/template'
 import { CUSTOM_CROP } from '../form/goodsFields'
-import { goodsClasses, PESTICIDE } from '../list/filters'
+import { FERTILISER, goodsClasses, PESTICIDE } from '../list/filters'
 import type { GoodsBaseRecord } from '../records'
 import { chooseType, isRegistered, type NewGoods, unidentified, withFirstLevel } from './newGoods'
 
@@ -100,7 +100,8 @@ export function withImport(before: NewGoods, record: GoodsBaseRecord): NewGoods 
     goodsName: record.goodName || text(record.registerName),
     ...(record.productSType && {
       goodsCategoryName: record.productSType,
-      goodsCategoryCode: typeCodeOf(form, record),
+      // The clerk has to confirm the type of a fertiliser.
+      goodsCategoryCode: goodsType === FERTILISER ? '' : typeCodeOf(form, record),
     }),
     registerNumber: text(record.registerID),
     registerName: record.name || form.registerName,
