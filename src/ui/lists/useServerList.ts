@@ -62,7 +62,7 @@ export function useServerList<Row, Query extends object = Record<string, unknown
     const sent = { ...(body ? await body(query) : query), ...(pageSize !== 'all' && paging(pageIndex, pageSize)) }
     const asked = { url: typeof url === 'string' ? url : url(query), data: sent, loading: true, ...request }
     const { data, totalCount, dataExtend } = (await via(asked)) as ApiResult<Row[], Extend>
-    const rows = data && rowsOf ? rowsOf(data as never) : (data ?? [])
+    const rows = data && rowsOf ? rowsOf(data as never) : Array.isArray(data) ? data : []
     if (pageIndex > 1 && rows.length === 0) toast(emptyLaterMsg)
     return { rows, totalCount: pageSize === 'all' ? rows.length : Number(totalCount ?? rows.length), dataExtend }
   }
