@@ -137,7 +137,7 @@ export function OnlinePickerPage({ title, trade, picker, price, head, bar, sortF
               inForce={filter}
               filters={draft => [...goodsFilters(draft, lists), ...(sortFilter ? [sortFilter] : [])]}
               onConfirm={more.onFilter}
-              onReset={() => picker.search('')}
+              onReset={picker.resetSearch}
             >
               {bar}
             </PickerFilter>

@@ -2,8 +2,9 @@ import { tellOfGoneGoods } from '../../cart/goneGoods'
 import { stepUpToStock } from '../../cart/quantity'
 import { getUrlParam, keepArguments } from '../../core/navigation/address'
 import { alert, toast } from '../../core/tell'
+import { noFilter } from '../../goods/list/filters'
 import type { LineChange } from '../../sale/lineRules'
-import { lineChanged, loaded, newPicker, type PickerState } from '../../sale/picker/picker'
+import { lineChanged, loaded, newPicker, type PickerState, searched } from '../../sale/picker/picker'
 import { rowCart } from '../../sale/picker/rowCart'
 import { NO_PRICE } from '../../sale/picker/stockCart'
 import type { CartLine } from '../../sale/records'
@@ -64,6 +65,12 @@ export function createCart(ways: Ways, lines: CartLine[], redraw: () => void) {
       const load = ++newestLoad
       const rows = await asked
       return load === newestLoad ? rows : undefined
+    },
+
+    /** Ends search and filter, but for the class: that is chosen anew with the next load. */
+    resetSearch() {
+      const { filter } = cart.state()
+      cart.show(searched({ ...cart.state(), filter: { ...noFilter, goodsType: filter.goodsType } }, ''))
     },
 
     /** What changes with newly loaded goods: a class narrows them until they are loaded again. */
