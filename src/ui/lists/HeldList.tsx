@@ -17,7 +17,7 @@ interface Props<Row> extends RowsProps<Row> {
 
 const STEP = 10
 
-/** Rows that are all held in memory: the first ten of them, and ten more at each scroll to their end. */
+/** Rows that are all held in memory: the first ten of them, and ten more at each scroll to their end, which is told. */
 export function HeldList<Row>({ rows, question, first = STEP, loading, emptyText, ...look }: Props<Row>) {
   const asked = JSON.stringify(question)
   const [drawn, setDrawn] = useState({ asked, count: first })
@@ -25,12 +25,13 @@ export function HeldList<Row>({ rows, question, first = STEP, loading, emptyText
   // A window that grows has room for more: whatever draws the list anew looks for its end.
   useWide()
   const { count } = drawn
+  const hasMore = count < rows.length
   return (
     <div ref={useBackToTop(asked)}>
       <Rows rows={rows.slice(0, count)} {...look} />
-      {count < rows.length && (
-        <InfiniteScroll hasMore threshold={0} loadMore={async () => setDrawn({ asked, count: count + STEP })}>
-          {''}
+      {rows.length > first && (
+        <InfiniteScroll hasMore={hasMore} threshold={0} loadMore={async () => setDrawn({ asked, count: count + STEP })}>
+          {hasMore ? '' : '没有更多了'}
         </InfiniteScroll>
       )}
       {(!loading || loading.phase === 'loaded') && rows.length === 0 && <EmptyPicture text={emptyText} />}
