@@ -35,7 +35,7 @@ export function addingUp(exact: Big[], rounded = exact.map(cents), total = cents
   return rounded.map((amount, place) => (corrected.includes(place) ? amount.plus(direction / 100) : amount))
 }
 
-/** Reads back an amount that `toThousands` wrote: "1,000.00" is 1000. */
+/** The number of an amount that `toThousands` wrote: "1,000.00" is 1000. `ToMoney` below writes a text. */
 export const toMoney = (value: Amount): number => decimal(value).toNumber()
 
 /** "1,234.50": two decimals, halves away from zero, and a comma between thousands. */
