@@ -81,7 +81,7 @@ test('a page that was opened directly leads back to the home page', async ({ sho
   await shop.signIn()
   const opened = context.waitForEvent('page')
   await page.evaluate(() => {
-    window.open('/#/gerenxinxi', '_blank', 'noopener')
+    window.open('/#/scoreRecord', '_blank', 'noopener')
   })
   const direct = await opened
   await goBack(direct)
