@@ -21,7 +21,7 @@ export default defineConfig({
   testDir: 'tests',
   outputDir: 'test-results/browser',
   fullyParallel: true,
-  workers: Number(process.env.SHOP_TEST_WORKERS) || '75%',
+  workers: Number(process.env.SHOP_TEST_WORKERS) || '100%',
   retries: process.env.CI ? 1 : 0,
   // On a busy machine one step can take many seconds: a first upload draws its picture and compiles the storage client.
   timeout: 120_000,
