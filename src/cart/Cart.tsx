@@ -25,7 +25,7 @@ export interface Cart<Line> {
   hidesPrices?: boolean
   /** Where it is not the sum of prices times counts. */
   total?: Amount
-  /** With it the way on is offered to an empty cart too, and says this; an empty text lets it go on. */
+  /** With it the way on is offered to an empty cart too, and says this. */
   emptyMsg?: string
   read(line: Line): LineFacts
   /** A line is edited in a dialog, or by a control of its own. */
@@ -33,7 +33,7 @@ export interface Cart<Line> {
   stepper?(line: Line): ReactNode
   del(line: Line): void
   clear(): void
-  /** "下一步". */
+  /** "下一步"; only offered while there are lines. */
   next(): void
 }
 
@@ -131,8 +131,8 @@ export function CartBar<Line>({
       <Button
         color="primary"
         size="large"
-        disabled={lines.length === 0 && emptyMsg === undefined}
-        onClick={lines.length === 0 && emptyMsg ? () => toast(emptyMsg) : next}
+        disabled={lines.length === 0 && !emptyMsg}
+        onClick={lines.length === 0 ? () => toast(emptyMsg ?? '') : next}
       >
         {labels?.next ?? '下一步'}
       </Button>

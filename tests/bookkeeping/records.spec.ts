@@ -35,6 +35,8 @@ test('a typed sale is corrected with the picker and written, and the same text a
   const before = await stockOf(shop, '1000')
   await analyse(page, spokenOrders.retail)
   await told(page, '已匹配2个商品：草甘膦水剂,复合肥15-15-15')
+  await press(page, '取消')
+  await answerDialog(page, '确定要放弃订单吗？', '取消')
   await page.getByPlaceholder('请输入备注').fill('送到田头')
   await line(page, '复合肥').getByLabel('数量').fill('5')
   await line(page, '复合肥').getByRole('button', { name: '选择商品' }).click()

@@ -27,6 +27,9 @@ test('a unit hands film out, back-dated and signed, and completes the record aft
     await told(page, '附件列表')
     await refused('身份证号未填写')
     await field(page, '身份证号').fill(' 33011019700101001x')
+    // As when the list has not got the unit.
+    await shop.store({ plasticFilmSubsidyStore: undefined })
+    await page.reload()
     await pick(page, /^区域地址/, '小古城')
     await pick(page, /^所在村组/, '三组')
     await field(page, '备注').fill('春播')

@@ -1,13 +1,13 @@
 import { Button, TextArea } from 'antd-mobile'
-import { useState } from 'react'
 import { uncut, whole } from '../../core/input/typedNumber'
-import { toast } from '../../core/tell'
+import { loading, toast } from '../../core/tell'
 import { usageText } from '../../sale/prescription/prescription'
 import type { Dose, MedicationLine } from '../../sale/prescription/records'
 import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
 import { asOptions, withCurrent } from '../../ui/choices/options'
 import { ChoiceField, Field, Select } from '../../ui/forms/Field'
 import { NumberInput } from '../../ui/forms/NumberInput'
+import { useSideList } from '../../ui/useAnswer'
 import { pickMany, pickOne } from './choices'
 import { choicesOf } from './codec'
 import { usageData, useUnitData } from './dose'
@@ -29,8 +29,7 @@ const answers = [
 
 /** How much of a goods is used, how and how often, and how much is bought. */
 export function DoseFields({ line, change, isChecked, keepsMethods }: Props) {
-  /** On their way since the fields stand here. Another goods comes with a page of its own. */
-  const [recentNotes] = useState(() => (line.goodsId ? getStoreRecipeListByGoodsId(line.goodsId) : undefined))
+  const recentNotes = useSideList(async () => (line.goodsId ? getStoreRecipeListByGoodsId(line.goodsId) : []))
   const amount = (name: 'vol' | 'purchaseVol', label: string) => (
     <NumberInput
       aria-label={label}
@@ -46,8 +45,11 @@ export function DoseFields({ line, change, isChecked, keepsMethods }: Props) {
   }
 
   async function pickRecentNote() {
-    if (!recentNotes) return toast('请先选择用药')
-    const notes = await recentNotes
+    if (!line.goodsId) return toast('请先选择用药')
+    // They may have been lost, or still be on their way.
+    const notes = recentNotes.length
+      ? recentNotes
+      : await loading(getStoreRecipeListByGoodsId(line.goodsId), { covered: true })
     if (notes.length === 0) return toast('暂无最近记录，请手动输入')
     const useContent = await pickOne('最近记录', notes)
     if (useContent) change({ useContent })

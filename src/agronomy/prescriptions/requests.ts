@@ -1,5 +1,5 @@
 /** What several pages of the plant clinic ask the server. */
-import { $http, $list, $record, orElse } from '../../core/servers/server'
+import { $http, $list, $record } from '../../core/servers/server'
 import type { PestRecord } from '../../sale/note/records'
 import type { PrescriptionRecord } from '../../sale/prescription/records'
 import type { PrescriptionStatistics } from './records'
@@ -36,4 +36,4 @@ export const getPestsList = (crop: string) =>
 export const getStoreRecipeListByGoodsId = (goodsId: string) =>
   $list<string>({
     url: `/Api/StoreRecipe/GetStoreRecipeListByGoodsId?goodsId=${encodeURIComponent(goodsId)}`,
-  }).catch(orElse([]))
+  })

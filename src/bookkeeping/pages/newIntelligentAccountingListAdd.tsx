@@ -1,11 +1,13 @@
 import { Button, TextArea } from 'antd-mobile'
 import { useRef } from 'react'
+import { quitOrders } from '../../cart/quitOrders'
 import { back } from '../../core/navigation/address'
 import { toThousands } from '../../core/values/money'
 import { RowButton } from '../../ui/buttons'
 import { FormFrame } from '../../ui/forms/FormPage'
 import { PictureInput } from '../../ui/pictures/PictureInput'
 import { useSubmit } from '../../ui/submit'
+import { useWayBack } from '../../ui/useWayBack'
 import { cleanCache } from '../keys'
 import { AnalysisLog } from '../record/AnalysisLog'
 import { PreviewLines } from '../record/PreviewLines'
@@ -28,10 +30,11 @@ export default function NewRecord() {
     preview.orderType === PURCHASE ? ['供应商', 'supplier' as const] : ['客户', 'member' as const]
   const { submit } = useSubmit()
 
-  function leave() {
+  const leave = useWayBack(async () => {
+    if (!(await quitOrders(preview.details.length))) return
     cleanCache()
     back()
-  }
+  })
 
   return (
     <FormFrame

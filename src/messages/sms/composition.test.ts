@@ -15,7 +15,7 @@ test.each<[Partial<Composition>, string | undefined]>([
   [{ signature: '', text: '', ...nobody }, '短信签名不能为空'],
   [{ signature: '春', text: '' }, '短信签名不能小于2位大于12位'],
   [{ signature: '春'.repeat(13) }, '短信签名不能小于2位大于12位'],
-  [{ signature: '  ', text: '', ...nobody }, '短信内容不能为空'],
+  [{ signature: '  ', text: ' ', ...nobody }, '短信内容不能为空'],
   [nobody, '请选择收信人'],
   [{ signature: '春'.repeat(12) }, undefined],
 ])('%j: %s', (change, text) => expect(complaint(sendChecks, { ...whole, ...change })).toBe(text))

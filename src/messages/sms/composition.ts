@@ -24,7 +24,7 @@ export const withText = (composition: Composition, text: string): Composition =>
 export const sendChecks: Check<Composition>[] = [
   [({ signature }) => !signature, '短信签名不能为空'],
   [({ signature }) => signature.length < 2 || signature.length > 12, '短信签名不能小于2位大于12位'],
-  [({ text }) => !text, '短信内容不能为空'],
+  [({ text }) => !text.trim(), '短信内容不能为空'],
   [({ recipients }) => recipients.length === 0, '请选择收信人'],
 ]
 

@@ -2,7 +2,7 @@ import { registeredNumber } from '../../core/input/patterns'
 import { openOrReturn } from '../../core/navigation/address'
 import { $list } from '../../core/servers/server'
 import { loading, lostMsg } from '../../core/tell'
-import { decimal, ToMoney } from '../../core/values/money'
+import { ToMoney } from '../../core/values/money'
 import { yesNo } from '../../core/values/words'
 import { pickOption } from '../../ui/choices/pickOption'
 import { ChoiceField, Field, numberFields, textFields } from '../../ui/forms/Field'
@@ -22,6 +22,7 @@ import type { LineEditor } from '../form/LineCard'
 import { formOwner, OrderFormPage } from '../form/OrderFormPage'
 import { orderFormDrafts, recyclingKeys } from '../keys'
 import type { Claimant } from '../records'
+import { filmUnit, getUnit } from '../unit/profiles'
 
 /** What lies within the unit's region, down to the villages. The server names the region itself first. */
 async function getRegions() {
@@ -32,6 +33,13 @@ async function getRegions() {
   return placesOf(within)
 }
 
+/** The list says nothing when it has failed to fetch the unit, and without a region no record can be saved. */
+async function getRegionsAgain() {
+  const unit = recyclingKeys.plasticFilmSubsidyStore
+  if (!unit.get()) unit.set(await getUnit(filmUnit))
+  return getRegions()
+}
+
 /** A unit hands subsidised film out to a farmer. */
 export default function NewFilmRecord() {
   const [claimant, setClaimant] = useDraft(orderFormDrafts.newParms(formOwner(2)), (left = noClaimant) => left)
@@ -39,7 +47,7 @@ export default function NewFilmRecord() {
   const regions = useSideList(getRegions)
 
   async function pickRegion() {
-    const known = regions.length > 0 ? regions : await loading(getRegions(), { covered: true })
+    const known = regions.length > 0 ? regions : await loading(getRegionsAgain(), { covered: true })
     const chosen = await pickOption('区域地址', known, ({ label }) => label)
     if (chosen) change({ regionId: chosen.regionId, regionName: chosen.regionName })
   }
@@ -78,7 +86,7 @@ function Amounts({ line, change, wrong, amount }: LineEditor<FilmLine>) {
       {number('quantity', '补贴数量(KG) *', {
         ...look('quantity'),
         placeholder: '请输入补贴数量',
-        onBlur: () => change({ quantity: decimal(line.quantity).toFixed(2) }),
+        onBlur: () => change({ quantity: ToMoney(line.quantity, false) }),
       })}
       <div className="field-pair">
         <Field label="自筹数量(KG)">{line.quantity ? selfFundedOf(line).toFixed(2) : '--'}</Field>

@@ -3,6 +3,7 @@ import { mayClearCart } from '../../cart/Cart'
 import { GoodsRow, Stepper } from '../../cart/GoodsRow'
 import { inTurn } from '../../cart/inTurn'
 import { PickerPage } from '../../cart/PickerPage'
+import { quitOrders } from '../../cart/quitOrders'
 import { back, open } from '../../core/navigation/address'
 import { orElse } from '../../core/servers/server'
 import { passes, toast } from '../../core/tell'
@@ -14,6 +15,7 @@ import { openForm } from '../../ui/forms/formDialog'
 import { InFlow } from '../../ui/InFlow'
 import { HeldList } from '../../ui/lists/HeldList'
 import { useDraft } from '../../ui/useDraft'
+import { useWayBack } from '../../ui/useWayBack'
 import { firstQuantity, sumOfSettled } from '../amounts'
 import { factsOf, loosePrices, priceText } from '../cards'
 import { forgetFarmer, returnFlow, subsidyDrafts, subsidyKeys } from '../keys'
@@ -80,11 +82,12 @@ function ReturnPicker() {
       if (returnNum) change(line.id, { active: true, returnNum })
     })
 
-  function leave() {
+  const leave = useWayBack(async () => {
+    if (!(await quitOrders(selectedGoods.length, '确定要放弃退货吗？'))) return
     forgetFarmer()
     subsidyKeys.project.remove()
     back()
-  }
+  }, selectedGoods.length > 0)
 
   function next() {
     subsidyKeys.returnOrderInfo.set({ selectedGoods, orderDetail: subsidyKeys.orderReturnDetail.get() })

@@ -30,7 +30,7 @@ export default function ProjectDetail() {
       title="项目详情"
       foot={
         <div className="page-buttons">
-          <Button color="primary" disabled={hasApplied} loading={pending} onClick={() => submit(apply)}>
+          <Button color="primary" disabled={!project || hasApplied} loading={pending} onClick={() => submit(apply)}>
             申请参与
           </Button>
         </div>

@@ -117,7 +117,6 @@ function PurchasePicker() {
       cart={{
         lines: cart,
         total: cartTotal(cart),
-        emptyMsg: '',
         read: factsOf,
         edit,
         del: line => count(line, 0),

@@ -1,4 +1,4 @@
-/** What quota and stock allow beside all that the cart holds, a line that is about to be replaced included. */
+/** What quota and stock allow. A line is always counted in the place of the one that it replaces. */
 import type { Check } from '../../core/input/checks'
 import { toMoney } from '../../core/values/money'
 import { words } from '../../core/values/words'
@@ -15,7 +15,9 @@ import {
   withoutDust,
 } from '../amounts'
 import type { SubsidyCartLine } from '../records'
-import { cartOf, type Sale } from './sale'
+import { cartOf, isSameLine, type Sale } from './sale'
+
+const linesBeside = (sale: Sale, line: SubsidyCartLine) => cartOf(sale).filter(other => !isSameLine(other, line))
 
 export const dosageOf = ({ saleModel }: Sale, goods: { id: string }) =>
   saleModel?.farmerGoods?.find(({ goodsId }) => goodsId === goods.id)
@@ -25,7 +27,7 @@ export function checkSaleModel(sale: Sale, line: SubsidyCartLine): string | unde
   const told = sale.saleModel?.subsidyQuoat ?? ''
   if (told === '') return undefined
   const quota = toMoney(told)
-  const lines = [...cartOf(sale), line]
+  const lines = [...linesBeside(sale, line), line]
 
   /** Each line has the whole field. */
   function areaRefusal(checked: SubsidyCartLine) {
@@ -53,7 +55,7 @@ export function stockLimit(sale: Sale, line: SubsidyCartLine): number {
   if (!isByPackage(line) && !isSmallUnit(line.specUnit) && !isLargeUnit(line.specUnit)) return 0
   // A package of unknown content cannot be weighed.
   if (unitWeight(line) === 0) return Math.trunc(toMoney(line.stock))
-  const taken = cartOf(sale).filter(({ id }) => id === line.id)
+  const taken = linesBeside(sale, line).filter(({ id }) => id === line.id)
   return Math.trunc(withoutDust((toMoney(line.stockNew) - sum(taken.map(weightOf))) / unitWeight(line)))
 }
 

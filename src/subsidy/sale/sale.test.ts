@@ -40,7 +40,7 @@ const farmerGoods = [
 test.each<[string, number, number | null, SubsidyCartLine[], SubsidyCartLine, string?]>([
   ['an amount above', 0, 100, [liquid(4)], powder(1), '当前销售金额超过补贴金额限制，可用额度为100元'],
   ['just the amount', 0, 100, [powder(2), manure(3)], liquid(1)],
-  ['a changed line beside the former', 0, 100, [liquid(3)], liquid(4), '可用额度为100元'],
+  ['a changed line counts once', 0, 100, [liquid(3)], liquid(4)],
   ['a quota that is used up', 0, 0, [], liquid(1), '可用额度为0元'],
   ['no quota told', 0, null, [], liquid(99)],
   ['2 of 2.5 packages', 1, 10, [], liquid(2)],
@@ -56,6 +56,7 @@ test.each<[string, number, number | null, SubsidyCartLine[], SubsidyCartLine, st
   ['no dosage', 1, 1, [], manure(99)],
   ['a weight above', 2, 7, [manure(2)], manure(2, '千克'), '当前销售商品重量超过可用额度，可用额度为7千克/升'],
   ['grams as grams', 2, 3.5, [powder(500, '克')], manure(1)],
+  ['a changed weight counts once', 2, 15, [manure(3)], manure(4)],
   ['another kind of project', 7, 1, [], manure(99)],
 ])('quota: %s', (_, type, subsidyQuoat, cart, line, refusal) => {
   const text = checkSaleModel(saleOf(cart, type, { subsidyQuoat, farmerGoods }), line)
@@ -72,7 +73,7 @@ test.each([
 
 test.each<[string, SubsidyCartLine[], SubsidyCartLine, number]>([
   ['what the other unit leaves', [liquid(3), powder(9)], liquid(1, '毫升'), 400],
-  ['what a line leaves for its change', [liquid(3)], liquid(1), 2],
+  ['the line that is changed takes none', [liquid(3)], liquid(1), 5],
   ['kilograms are cut too', [], manure(1, '千克'), 7],
   ['pieces only by the package', [], goods('d', 15, 20, '片', 50)(1, '片'), 0],
   ['packages of pieces', [], goods('d', 15, 20, '片', 50)(1), 2],
