@@ -36,8 +36,14 @@ export default defineConfig({
     contextOptions: { reducedMotion: 'reduce' },
     launchOptions: {
       executablePath: process.env.CHROMIUM_PATH,
-      // One renderer for all tabs of a worker (see tests/browser.ts), and no graphics card played in software.
-      args: ['--process-per-site', '--disable-gpu', '--disable-software-rasterizer', '--in-process-gpu'],
+      args: [
+        // One renderer for all tabs of a worker: see tests/browser.ts.
+        '--process-per-site',
+        // No graphics card played in software.
+        ...['--disable-gpu', '--disable-software-rasterizer', '--in-process-gpu'],
+        // A tab lives some seconds: optimising its code, and often clearing its memory, would take longer than they save.
+        '--js-flags=--max-optimized-bytecode-size=0,--min-semi-space-size=32,--single-threaded-gc',
+      ],
     },
   },
   webServer: {

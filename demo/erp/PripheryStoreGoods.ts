@@ -42,10 +42,15 @@ export const Add: Action<MicroShopAddRequest> = call => {
   return ok()
 }
 
-export const DelistingGoods: Action<string[]> = call => {
-  for (const goods of call.body.map(id => oneOf(call, id))) goods.isShelves = shelfStates.off
-  return ok()
-}
+const batchState =
+  (state: number): Action<string[]> =>
+  call => {
+    for (const goods of call.body.map(id => oneOf(call, id))) goods.isShelves = state
+    return ok()
+  }
+
+export const ListingGoods = batchState(shelfStates.on)
+export const DelistingGoods = batchState(shelfStates.off)
 
 function register({ world, user, body }: ErpCall<ShareCodeRequest>) {
   if (body.endDate < body.startDate) refuse('结束时间不能早于开始时间')

@@ -104,6 +104,8 @@ export const photosPendingUrl = text('photosPendingUrl', '/demo/papers/正在处
 export const photosBookedUrl = text('photosBookedUrl', '/demo/papers/已记账')
 /** With it every goods of a micro-shop is saved as paid on delivery, and never online. */
 export const isPeripheryStoreOnlinePay = flag('isPeripheryStoreOnlinePay', false)
+/** For an older ERP server, which lists returned packaging by its controller `Recovery`. */
+export const hasOlderRecoveryList = flag('hasOlderRecoveryList', false)
 
 /** The WeChat mini-programs: one app id, and the original ids of the mall and of the lessons. */
 export const mallAppId = text('mallAppId', 'demo-mall')

@@ -5,6 +5,7 @@ import { roundCount } from '../cart/quantity'
 import type { Count, GiftLine } from '../cart/records'
 import { host } from '../core/host/host'
 import { open } from '../core/navigation/address'
+import { $http } from '../core/servers/server'
 import type { Flow } from '../core/storage/flow'
 import type { Entry } from '../core/storage/keyForms'
 import { confirm, toast } from '../core/tell'
@@ -92,6 +93,8 @@ export interface SaleProfile {
     recordsCrops: boolean
     /** Its orders move neither balance nor points. */
     movesNoAccount?: boolean
+    /** What the server is asked as the page opens, though no control shows the answer. */
+    onOpen?(): void
   }
 
   payment: {
@@ -214,6 +217,7 @@ export const wholesale: SaleProfile = {
     // By the device's clock.
     earliestTime: () => earliestInMonth(now()),
     recordsCrops: false,
+    onOpen: () => $http({ url: '/Api/WholeSalesOrder/GoodsSearch', lostMsg: '' }),
   },
   payment: {
     url: '/Api/WholeSalesOrder/Add',

@@ -126,6 +126,7 @@ test.describe('with a phone', () => {
     await page.locator('.page-buttons').getByRole('button').click()
 
     await expect(field(page, '实付金额')).toBeDisabled()
+    expect(shop.sent('/WholeSalesOrder/GoodsSearch')).not.toEqual([])
     await field(page, '优惠金额').fill('8')
     await page.getByRole('switch', { name: '账户抵扣' }).click()
     await page.getByText('现金', { exact: true }).click()

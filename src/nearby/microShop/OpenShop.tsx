@@ -67,8 +67,9 @@ export function OpenShop(page: { title: string; onBack(): void }) {
     if (saved) lastSettings.current = saved
   }
 
-  async function takeOffShelf({ id }: MicroShopGoods) {
-    const request = { url: '/Api/PripheryStoreGoods/DelistingGoods', data: [id] }
+  async function batchState(state: number, { id }: MicroShopGoods) {
+    const action = state === shelfStates.on ? 'ListingGoods' : 'DelistingGoods'
+    const request = { url: `/Api/PripheryStoreGoods/${action}`, data: [id] }
     await $http({ ...request, loading: 'covered' }).catch(showAnew(list.reload))
     success('操作成功')
     list.ask()
@@ -83,7 +84,7 @@ export function OpenShop(page: { title: string; onBack(): void }) {
       case '编辑并上架':
         return edit(goods)
       case '下架':
-        return takeOffShelf(goods)
+        return batchState(shelfStates.off, goods)
       case '展示信息':
         if (goods.isUpGoodsInfo) return showInformation(goods)
         longToast('当前商品展示信息暂未同步，请稍后手动刷新再试！')

@@ -55,8 +55,8 @@ export async function updateRecord(record: RecyclingRecord, finish: () => void) 
   finish()
 }
 
-export async function deleteRecord(id: string, showMsg?: Request['showMsg']) {
-  await $http({ url: '/Api/Recycle/Delete', data: [id], loading: 'covered', showMsg, lostMsg })
+export async function deleteRecord(id: string, how?: Partial<Request>) {
+  await $http({ url: '/Api/Recycle/Delete', data: [id], loading: 'covered', lostMsg, ...how })
   forgetPagesOf(id)
   success('删除成功')
 }

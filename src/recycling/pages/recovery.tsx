@@ -1,4 +1,5 @@
 import { open, replace } from '../../core/navigation/address'
+import { hasOlderRecoveryList } from '../../core/settings'
 import { words } from '../../core/values/words'
 import { Documents } from '../../documents/list/Documents'
 import { TitleButton } from '../../ui/buttons'
@@ -15,20 +16,35 @@ function openForm(page: string, recoveryId?: string) {
   open(page, { recoveryId })
 }
 
+const firstQuery = () => ({ keyword: '', ...thisMonth() })
+
+/** How an older server lists and deletes the records. They are edited on their own page alone. */
+const older = hasOlderRecoveryList && {
+  url: '/Api/Recovery/Search',
+  body: ({ keyword, startTime, endTime }: ReturnType<typeof firstQuery>) => ({
+    search: keyword,
+    startDate: startTime,
+    endDate: endTime,
+  }),
+  deletion: (id: string) => ({ url: '/Api/Recovery/Delete', data: { delId: [id] } }),
+}
+
 /** The store's own records, by giver and days. */
 export default function RecordList() {
-  const first = { keyword: '', ...thisMonth() }
-  const list = useServerList<StoredRecord, typeof first>('/Api/Recycle/GetPageList', first, listMessages)
+  const first = firstQuery()
+  const { url, body } = older || { url: '/Api/Recycle/GetPageList' }
+  const list = useServerList<StoredRecord, typeof first>(url, first, { ...listMessages, body })
 
   async function deleteRecyclingRecord(record: StoredRecord) {
     // A lost answer may hide a deletion.
-    if (await confirmDeletion(record)) await deleteRecord(record.id).finally(list.reload)
+    if (await confirmDeletion(record))
+      await deleteRecord(record.id, older ? older.deletion(record.id) : {}).finally(list.reload)
   }
 
   return (
     <Page
       title="回收记录"
-      onBack={() => replace('index')}
+      onBack={older ? undefined : () => replace('index')}
       actions={<TitleButton onClick={() => openForm('recovery_add')}>新增</TitleButton>}
       head={<ListHead {...{ list, first }} field="keyword" placeholder="请输入交回人姓名或电话" unit="条" />}
     >
@@ -44,7 +60,7 @@ export default function RecordList() {
           amount: { label: '回收金额', figure: record => paidFor(record.items) },
           onOpen: record => open('recovery_xq', { recoveryId: record.id }),
           actions: record => [
-            { text: '编辑', run: () => openForm('recovery_bj', record.id) },
+            ...(older ? [] : [{ text: '编辑', run: () => openForm('recovery_bj', record.id) }]),
             { text: '删除', run: () => deleteRecyclingRecord(record) },
           ],
         }}

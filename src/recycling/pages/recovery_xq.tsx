@@ -26,7 +26,7 @@ export default function RecordDetail() {
 
   async function remove() {
     if (!(await confirm('您确定要删除这条信息吗?', { title: '确定删除？', ok: '确认', destroys: true }))) return
-    await deleteRecord(recoveryId, 'alert')
+    await deleteRecord(recoveryId, { showMsg: 'alert' })
     openOrReturn('recovery')
   }
 

@@ -190,6 +190,9 @@ export function useCheckout(profile: SaleProfile) {
     })
   }, [])
   useEffect(() => typed.set(leftCheckout(state)), [state])
+  useEffect(() => {
+    profile.checkout.onOpen?.()
+  }, [])
   return [state, change] as const
 }
 
