@@ -3,4 +3,4 @@ import type { StoreRecord } from './records'
 
 /** The signed-in user's store as the server has it now. */
 export const getStoreInfo = (manner?: Pick<Request, 'showMsg' | 'lostMsg' | 'outlivesPage'>) =>
-  $record<StoreRecord>({ url: '/Api/Store/GetStoreInfo', ...manner })
+  $record<StoreRecord>({ url: '/api/Store/GetStoreInfo', ...manner })

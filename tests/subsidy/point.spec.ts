@@ -124,7 +124,7 @@ test('a store without its papers is led to complete them, and a point without pr
   await shop.signIn()
   const lacking = { code: 1, data: { id: 'store-1', enterpriseCreditCode: '92330110MA2DEMO018', address: '集镇路' } }
   await expect.poll(() => shop.sent('/GetStoreInfo')).not.toEqual([])
-  await page.route('**/Api/Store/GetStoreInfo', route => route.fulfill({ json: lacking }), { times: 1 })
+  await page.route('**/Store/GetStoreInfo', route => route.fulfill({ json: lacking }), { times: 1 })
   await shop.open('subPurchase')
   await answerDialog(page, '未注册服务点')
   await answerDialog(page, '生产经营许可证号,许可证有效期未填写，请完善信息后重试')

@@ -7,6 +7,7 @@ import { now } from '../../core/values/time'
 import { FilterBar } from '../../ui/lists/FilterBar'
 import { PagedList } from '../../ui/lists/PagedList'
 import { SearchLine } from '../../ui/lists/SearchLine'
+import { askingAtOnce } from '../../ui/lists/useQuery'
 import { useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
@@ -60,7 +61,7 @@ export default function Hall() {
           />
           <div className="search-head">
             <SearchLine placeholder="搜索关键字" {...keywordSearch(list, 'wordKey')} />
-            <FilterBar list={list} filters={hallFilters(isMine)} reset={unfiltered} />
+            <FilterBar list={askingAtOnce(list)} filters={hallFilters(isMine)} reset={unfiltered} />
           </div>
         </>
       }

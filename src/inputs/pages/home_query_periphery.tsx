@@ -1,9 +1,9 @@
 import { LocationFill } from 'antd-mobile-icons'
 import { useRef, useState } from 'react'
+import { getStoreInfo } from '../../account/ownStore'
 import type { StoreRecord } from '../../account/records'
 import { host } from '../../core/host/host'
 import { open } from '../../core/navigation/address'
-import { $http } from '../../core/servers/server'
 import { asOptions } from '../../ui/choices/options'
 import { PagedList } from '../../ui/lists/PagedList'
 import { SearchLine, searchedBy } from '../../ui/lists/SearchLine'
@@ -28,13 +28,12 @@ function lastQuery(): PeripheryQuery {
 /** The makers and stores around the own one. */
 export default function NearbyEnterprises() {
   const [first] = useState(lastQuery)
-  const store = useRef<StoreRecord | null>(null)
+  const store = useRef<StoreRecord>()
   const list = useServerList<QueryHit<NearbyEnterprise>, PeripheryQuery>('/search_by_geo', first, {
     ...searchPages(PAGE_SIZE),
     // Nothing of the profile is sent, but only a store whose profile can be read is shown its surroundings.
     async body(query) {
-      if (!store.current?.provinceCode)
-        store.current = (await $http<StoreRecord>({ url: '/api/Store/GetStoreInfo' })).data
+      if (!store.current?.provinceCode) store.current = await getStoreInfo()
       return query
     },
   })
