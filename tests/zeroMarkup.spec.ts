@@ -104,7 +104,6 @@ test.describe('the sale', () => {
     await countBottles(page, '6')
     await press(page, '下一步')
     await told(page, '额度 300.00元')
-    await expect(page.getByText('本次积分')).toHaveCount(0)
     await page.getByRole('radio', { name: '现金' }).click()
     await page.getByRole('textbox', { name: /实付/ }).fill('100')
     await press(page, '提交订单')

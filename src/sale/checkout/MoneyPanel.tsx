@@ -60,7 +60,7 @@ export function MoneyPanel({ state, totals, change, movesNoAccount, dropsMinus }
           />
         </MoneyRow>
       )}
-      {!movesNoAccount && <PointsRow {...rows} />}
+      <PointsRow {...rows} />
     </MoneyCard>
   )
 }

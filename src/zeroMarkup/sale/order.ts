@@ -41,7 +41,7 @@ export const accountFigures = ({ totals }: { totals: CheckoutTotals }) => ({
   UppaidAmount: toThousands(Math.max(totals.changeOrDebt, 0)),
 })
 
-export const NO_ACCOUNT = '零差价订单不扣余额、不记欠款、不计积分'
+export const NO_ACCOUNT = '零差价订单不扣余额、不记欠款，积分不入账'
 
 /** What the checkout shows as deducted or owed is in no field of the order, so nobody would ever ask for it. */
 export function unpaidCaution({ accountDeductibleAmount, uppaidAmount }: Settlement): string | undefined {
