@@ -3,10 +3,11 @@ import { type ComponentType, useState } from 'react'
 import { getUrlParam, open, openOrReturn } from '../../core/navigation/address'
 import { confirm, passes, yesOrNo } from '../../core/tell'
 import { destructive } from '../../ui/buttons'
+import { EmptyPicture } from '../../ui/EmptyPicture'
 import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
-import { useAnswer, useSideList } from '../../ui/useAnswer'
+import { useAnswer } from '../../ui/useAnswer'
 import { ADD_ORDER_IMAGES, type OrderPictures, pictureChecks, picturesIn } from '../pictures/orderImages'
 import { PicturesCard, SignButton } from '../pictures/PicturesCard'
 import { useDemands } from '../pictures/useDemands'
@@ -34,15 +35,17 @@ export interface FactsProps {
 export function OrderDetail({ title, list, Facts }: Props) {
   const orderId = getUrlParam('jinhuoId') ?? ''
   const { demands } = useDemands(1)
-  const memberTypes = useSideList(getMemberTypes)
   const [pictures, setPictures] = useOrderPictures(orderId)
   const record = useAnswer(async () => {
+    const memberTypes = await getMemberTypes()
+    if (memberTypes.length === 0) return undefined
     const order = await getOrder(orderId)
     setPictures(picturesIn(order.imgList))
-    return order
+    return { order, memberType: memberTypes.find(({ code }) => code === order.memberType)?.name }
   })
   // After a reload that has failed, its pictures may no longer be those that the server has.
-  const order = record.phase === 'failed' ? undefined : record.answer
+  const facts = record.phase === 'failed' ? undefined : record.answer
+  const order = facts?.order
   const { submit } = useSubmit()
   /** The card begins anew after each, or it would go on showing an upload that the order has not got. */
   const [failures, setFailures] = useState(0)
@@ -85,14 +88,13 @@ export function OrderDetail({ title, list, Facts }: Props) {
         )
       }
     >
-      {order ? (
+      {facts && (
         <>
-          <Facts order={order} memberType={memberTypes.find(({ code }) => code === order.memberType)?.name} />
+          <Facts {...facts} />
           <PicturesCard key={failures} {...{ pictures, demands }} onChange={change} />
         </>
-      ) : (
-        <MissingRecord loading={record} />
       )}
+      {!facts && (record.phase === 'loaded' ? <EmptyPicture /> : <MissingRecord loading={record} />)}
     </Page>
   )
 }

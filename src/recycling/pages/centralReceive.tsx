@@ -152,10 +152,15 @@ interface LineProps {
 
 function LineCard({ line, amount, onType }: LineProps) {
   const { goodsName, minImgUrl, totalUnit } = line.reported
-  const box = (name: keyof Accepted, label: string, unit?: string | null) => (
+  const box = (name: keyof Accepted, label: string, unit?: string | null, placeholder?: string) => (
     <Field label={label}>
       <span className="field-with-button">
-        <NumberInput {...shapeOf(line, name)} value={line[name]} onChange={typed => onType(name, typed)} />
+        <NumberInput
+          {...shapeOf(line, name)}
+          placeholder={placeholder}
+          value={line[name]}
+          onChange={typed => onType(name, typed)}
+        />
         {unit && <span>{unit}</span>}
       </span>
     </Field>
@@ -172,7 +177,7 @@ function LineCard({ line, amount, onType }: LineProps) {
           </div>
         </div>
       </div>
-      {isCounted(line) ? box('amount', '回收数量：', '个') : box('amount', '回收重量：', totalUnit)}
+      {isCounted(line) ? box('amount', '回收数量：', '个') : box('amount', '回收重量：', totalUnit, '重量')}
       {box('fee', '回收单价：', '元')}
     </div>
   )
