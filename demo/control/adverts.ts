@@ -1,5 +1,0 @@
-import type { World } from '../ledger/world'
-
-export function offerSplash(world: World) {
-  world.showsSplash = true
-}
