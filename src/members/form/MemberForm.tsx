@@ -1,5 +1,4 @@
 import { Button } from 'antd-mobile'
-import type Big from 'big.js'
 import { type ReactNode, useEffect, useState } from 'react'
 import type { May } from '../../account/branches'
 import { hasSwitch } from '../../account/menu'
@@ -8,7 +7,6 @@ import { uncut } from '../../core/input/typedNumber'
 import { placeInHistory } from '../../core/navigation/address'
 import { orElse } from '../../core/servers/server'
 import { alert, loading, success } from '../../core/tell'
-import { decimal } from '../../core/values/money'
 import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
 import { withCurrent } from '../../ui/choices/options'
 import { Field, FieldLabel, numberFields, Select, textFields } from '../../ui/forms/Field'
@@ -27,7 +25,7 @@ import { FoundMembers } from '../list/FoundMembers'
 import { type MemberSearch, useMemberSearch } from '../list/useMemberSearch'
 import type { MemberType } from '../records'
 import { fetchLost, useMemberGrades, useMemberTypes } from '../vocabulary'
-import { faultOf, hasOwnPoints, type MemberBody, type MemberFields, memberBody, typeOf } from './memberFields'
+import { faultOf, type MemberBody, type MemberFields, memberBody, typeOf } from './memberFields'
 
 interface Props<Record> {
   title: string
@@ -109,13 +107,6 @@ export function MemberForm<Record>(props: Props<Record>) {
     })
   }
 
-  /** An exchange over the form lowers the points that it shows. */
-  async function followPoints(memberId: string, difference: Big) {
-    if (memberId !== fields?.id) return
-    await form.load()
-    if (!hasOwnPoints(fields)) form.change({ accountScore: decimal(fields.accountScore).plus(difference).toFixed() })
-  }
-
   const isComplete = required.every(name => fields?.[name])
   return (
     <FormFrame
@@ -159,7 +150,12 @@ export function MemberForm<Record>(props: Props<Record>) {
         <MissingRecord loading={form} />
       )}
       {search && (
-        <FoundMembers search={search} may={may} onPoints={followPoints} onClose={() => setSearch(undefined)} />
+        <FoundMembers
+          search={search}
+          may={may}
+          onExchange={id => void (id === fields?.id && form.load())}
+          onClose={() => setSearch(undefined)}
+        />
       )}
     </FormFrame>
   )

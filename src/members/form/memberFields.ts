@@ -81,7 +81,7 @@ const isDate = (text: string) => /^[1-9]\d{3}(0[1-9]|1[0-2])(0[1-9]|[12]\d|3[01]
 const isScore = (text: string) => /^\d+(\.\d{1,3})?$/.test(text)
 
 /** The points are the server's own: below 0 where goods came back whose points were spent. A save leaves them alone. */
-export const hasOwnPoints = ({ accountScore, storedScore }: MemberFields) => accountScore === storedScore
+const hasOwnPoints = ({ accountScore, storedScore }: MemberFields) => accountScore === storedScore
 
 const nameCheck: Check<Pick<BasicFields, 'memberName'>> = [form => !form.memberName.trim(), '请输入姓名']
 const phoneCheck: Check<Pick<BasicFields, 'phoneNumber'>> = [

@@ -1,10 +1,7 @@
-import type Big from 'big.js'
-import { useEffect, useState } from 'react'
 import type { May } from '../../account/branches'
 import { open, reload } from '../../core/navigation/address'
 import { showAnew } from '../../core/servers/server'
 import { alert, lostMsg } from '../../core/tell'
-import { decimal } from '../../core/values/money'
 import { useServerList } from '../../ui/lists/useServerList'
 import { Sheet } from '../../ui/Sheet'
 import { useEscape } from '../../ui/useKeys'
@@ -18,27 +15,15 @@ import './FoundMembers.css'
 interface Props {
   search: MemberSearch
   may: May
-  /** A member has this many points more, or fewer, than his row showed before. */
-  onPoints(memberId: string, difference: Big): void
+  /** A member's points may have been exchanged, also where the answer was lost. */
+  onExchange(memberId: string): void
   onClose(): void
 }
 
 /** The members that a search found, over the member form: what was typed there stays beneath. */
-export function FoundMembers({ search, may, onPoints, onClose }: Props) {
+export function FoundMembers({ search, may, onExchange, onClose }: Props) {
   const list = useServerList<MemberRecord, MemberSearch>('/api/Member/SearchMember', search, { pageSize: 6, lostMsg })
   useEscape(onClose)
-
-  // The rows tell of an exchange also when its answer was lost, and they were loaded again.
-  const [shownPoints] = useState(new Map<string, Big>())
-  useEffect(() =>
-    list.watch(() => {
-      for (const { id, accountScore } of list.state().rows) {
-        const [before, points] = [shownPoints.get(id), decimal(accountScore)]
-        shownPoints.set(id, points)
-        if (before && !before.eq(points)) onPoints(id, points.minus(before))
-      }
-    }),
-  )
 
   async function remove(member: MemberRecord) {
     if (!permits(may, 'delete') || !(await deleteMember(member).catch(showAnew(list.reload)))) return
@@ -52,7 +37,7 @@ export function FoundMembers({ search, may, onPoints, onClose }: Props) {
         list={list}
         figures={creditFigures}
         actions={member => [
-          { text: '积分兑换', run: () => openPointsExchange(member, list) },
+          { text: '积分兑换', run: () => openPointsExchange(member, list).finally(() => onExchange(member.id)) },
           { text: '兑换记录', run: () => open('ziliao_huiyuanguanli_dhjl', { id: member.id }) },
           { text: '消费记录', run: () => openSales(member) },
           { text: '删除', run: () => remove(member) },
