@@ -16,23 +16,8 @@ export const isWholeLicenceNumber = (text: string) => text.length >= 9 && text.l
 export const isWholeNumber = (text: string) => /^\d+$/.test(String(Number(text)))
 export const isAmount = (text: string) => /^\d+(\.\d{1,2})?$/.test(String(Number(text)))
 
-/** In lower case. Tested piece by piece: as one pattern, thirty characters can freeze the page. */
-export function isEmail(text: string): boolean {
-  const [, name = '', domain = ''] = /^([^@]*)@(.*)$/.exec(text) ?? []
-  return /^[a-z0-9]([a-z0-9._\\-]*[a-z0-9])?$/.test(name) && isDomain(domain)
-}
-
-const MOST_LABELS = 63
-
-/** Labels of two characters or more, each followed by any one character, and then letters or digits. */
-function isDomain(text: string): boolean {
-  const places = Array.from(text, (_, place) => place)
-  const isLabel = (start: number, end: number) => /^[a-z0-9][a-z0-9-]*[a-z0-9]$/.test(text.slice(start, end))
-  let starts = [0]
-  for (let labels = 1; labels <= MOST_LABELS && starts.length > 0; labels++) {
-    const former = starts
-    starts = places.filter(place => place > 0 && former.some(start => isLabel(start, place - 1)))
-    if (starts.some(start => /^[a-z0-9]+$/.test(text.slice(start)))) return true
-  }
-  return false
-}
+/** In lower case. Each label of the domain ends where it has to: with a choice, thirty characters can freeze the page. */
+export const isEmail = (text: string) =>
+  /^[a-z0-9]([a-z0-9._\\-]*[a-z0-9])?@([a-z0-9][a-z0-9-]*[a-z0-9][^a-z0-9-])*[a-z0-9][a-z0-9-]*[a-z0-9].[a-z0-9]+$/.test(
+    text,
+  )
