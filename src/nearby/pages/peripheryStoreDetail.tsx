@@ -1,10 +1,10 @@
 import { Button, Steps } from 'antd-mobile'
-import { useRef, useState } from 'react'
+import { useState } from 'react'
 import { replace } from '../../core/navigation/address'
-import { wait } from '../../core/navigation/visit'
 import { $http } from '../../core/servers/server'
 import { loading, success } from '../../core/tell'
 import { Page } from '../../ui/Page'
+import { useSubmit } from '../../ui/submit'
 
 const steps = [
   ['认识农资微店', '微店是本店在微信小程序里的网店，农户和周边门店都可以在里面下单。'],
@@ -13,19 +13,13 @@ const steps = [
   ['确认开通', '微店状态：开启；在线支付：开启。'],
 ]
 
-/** Taps that follow each other within this time open the shop once. */
-const LAST_TAP_WAIT = 1000
-
 /** Tells what a micro-shop is, step by step, and opens it. */
 export default function OpenMicroShop() {
   const [step, setStep] = useState(0)
-  const taps = useRef(0)
+  const { submit } = useSubmit()
   const isLast = step === steps.length - 1
 
   async function confirmOpening() {
-    const tap = ++taps.current
-    await loading(wait(LAST_TAP_WAIT), { text: '操作中...' })
-    if (tap !== taps.current) return
     const opening = $http({ url: '/Api/Store/ConfirmOpenPeripheryStore?onlinePayState=1&storeStatus=1' })
     await loading(opening, { covered: true, text: '操作中...' })
     success('操作成功！')
@@ -37,7 +31,7 @@ export default function OpenMicroShop() {
       title="开通农资微店"
       foot={
         <div className="page-buttons">
-          <Button color="primary" onClick={() => void (isLast ? confirmOpening() : setStep(step + 1))}>
+          <Button color="primary" onClick={() => void (isLast ? submit(confirmOpening) : setStep(step + 1))}>
             {isLast ? '确认开通' : '下一步'}
           </Button>
         </div>
