@@ -17,7 +17,7 @@ export const returnToList = () => returnToOpener('ziliao_gongyingshangguanli')
 export const openPurchases = ({ supplierName }: SupplierRecord) => open('jinhuo_jinhuodanju', { name: supplierName })
 
 /** Asks "确认删除？" and the like, and names whom it is about. */
-export const confirmAbout = ({ supplierName, phone }: SupplierRecord, deed: string, look?: { destroys: true }) =>
+export const confirmAbout = ({ supplierName, phone }: SupplierRecord, deed: string) =>
   confirm(
     <>
       确认{deed}？
@@ -25,12 +25,12 @@ export const confirmAbout = ({ supplierName, phone }: SupplierRecord, deed: stri
         {supplierName} {phone}
       </div>
     </>,
-    { title: deed, ...yesOrNo, ...look },
+    { title: deed, ...yesOrNo, destroys: true },
   )
 
 /** Answers whether it was deleted. */
 export async function deleteSupplier(supplier: SupplierRecord): Promise<boolean> {
-  if (!(await confirmAbout(supplier, '删除', { destroys: true }))) return false
+  if (!(await confirmAbout(supplier, '删除'))) return false
   await $http({
     url: `/api/Supplier/Delete?supplierId=${encodeURIComponent(supplier.id)}`,
     loading: 'covered',

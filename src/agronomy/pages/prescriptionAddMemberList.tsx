@@ -12,7 +12,6 @@ export default function PrescriptionMemberPicker() {
     <SaleMemberPicker
       anonymous={!hasSwitch('R_ERP_1034007')}
       needsPhone={hasSwitch('R_ERP_1034012')}
-      readsCards={false}
       onPick={member => {
         formKeys.prescriptionAddMemberSelect.set(member)
         back()

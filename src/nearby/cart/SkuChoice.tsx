@@ -25,7 +25,6 @@ export interface OpenedGoods {
   line: PeripheralCartLine | null
 }
 
-/** Not a `Field`: as a label, a tap on it would press its first button. */
 /** Which SKU of a goods is bought, how, and how many. Each step of the quantity is saved at once. */
 export function SkuChoice({ opened, cart, onClose }: { opened: OpenedGoods; cart: ServerCart; onClose(): void }) {
   const { goods, detail } = opened
@@ -98,6 +97,7 @@ export function SkuChoice({ opened, cart, onClose }: { opened: OpenedGoods; cart
           value={choice.goodsDeliveryType}
           onChange={goodsDeliveryType => chooseWay({ goodsDeliveryType })}
         />
+        {/* Not a `Field`: as a label, a tap on it would press its first button. */}
         <div className="field">
           <FieldLabel>数量</FieldLabel>
           <Quantity key={sku.id} name="购买" value={quantity} onChange={quantity => save({ quantity })} />

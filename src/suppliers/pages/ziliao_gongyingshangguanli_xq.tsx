@@ -25,7 +25,7 @@ import { supplierKeys } from '../keys'
 import { DIRECT_LINK, LINKED, type SupplierRecord } from '../records'
 
 async function unbindWholesaleLink(supplier: SupplierRecord) {
-  if (!(await confirmAbout(supplier, '解绑', { destroys: true }))) return
+  if (!(await confirmAbout(supplier, '解绑'))) return
   await $http({ url: '/Api/Wholesale/Unbind', data: { id: supplier.id }, loading: 'covered', lostMsg })
   success('解绑成功')
   returnToList()
