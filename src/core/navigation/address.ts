@@ -210,14 +210,14 @@ export function keepArguments(changed: Arguments) {
 export const isLeaving = () => goal !== undefined
 
 /** Goes as far back as the browser can, and makes of the entry there the one that was meant. */
-function travelTo(wanted: number, { otherwise = HOME, address = '' } = {}) {
+function travelTo(wanted: number, address = '') {
   let place = wanted
   while (extent.gone.includes(place)) place--
   if (place < extent.first) {
-    const { page, args } = readAddress(address || otherwise)
+    const { page, args } = readAddress(address || HOME)
     return replace(page, args)
   }
-  const meant = entryBefore(entry, place, otherwise)
+  const meant = entryBefore(entry, place, HOME)
   const isGiven = address !== '' && place === wanted
   const own = { entry: isGiven ? { ...meant, address } : meant, isGiven }
   goal = own
@@ -247,15 +247,25 @@ export function back(steps = 1) {
 /** Where this page stands in the history. */
 export const placeInHistory = (): number => entry.place
 
-/** Goes back to the place of a page, whatever was opened since; without such a place behind, the page gives way to it. */
+/**
+ * Begins a page anew at the place where it stood, whatever was opened since; without such a place behind, this page gives
+ * way to it.
+ */
 export function returnTo(page: string, place = entry.place) {
   if (isLeaving()) return
-  if (place < entry.place) travelTo(place, { otherwise: pageAddress(page) })
+  if (place < entry.place) travelTo(place, pageAddress(page))
   else replace(page)
 }
 
-/** Goes back to the page that has opened this one, and has told it its place in the history as the argument `place`. */
-export const returnToOpener = (page: string) => returnTo(page, Number(getUrlParam('place') ?? placeInHistory()))
+/**
+ * Goes back to the page that has opened this one, and has told it its place in the history as the argument `place`. It is
+ * found with its own arguments.
+ */
+export function returnToOpener(page: string) {
+  const place = Number(getUrlParam('place') ?? entry.place)
+  if (place < entry.place) back(entry.place - place)
+  else returnTo(page)
+}
 
 /**
  * Opens the page that a picker hands its choice to. Where that page has opened the picker, this goes back to it, and
@@ -266,7 +276,7 @@ export function openOrReturn(page: string, args?: Arguments) {
   const opener = entryBefore(entry, entry.place - 1, '')
   const { page: openerPage, args: left } = readAddress(opener.address)
   // What was typed there belongs to its entry: `forms/useForm.ts`.
-  if (openerPage === page) travelTo(opener.place, { address: pageAddress(page, { typed: left.typed, ...args }) })
+  if (openerPage === page) travelTo(opener.place, pageAddress(page, { typed: left.typed, ...args }))
   else open(page, args)
 }
 
