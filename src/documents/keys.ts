@@ -25,6 +25,12 @@ const returnCart = {
     ),
 }
 
+/** Whether a line is a gift is kept as a text, too. */
+const saleReturn = {
+  ...chosenLines<ReturnLine>('id', 'nowIndex', 'spsl'),
+  write: (lines: ReturnLine[]) => JSON.stringify(lines.map(line => ({ ...line, isGift: line.isgift }))),
+}
+
 export const documentKeys = {
   ...persistent({
     /** The receipt switch of a return to a supplier. */
@@ -36,7 +42,7 @@ export const documentKeys = {
     /** The time of the purchase last shown. */
     purchaseCreatTimeObj: jsonText,
     /** What comes back from a sale, between its picker and its confirmation; removed when that is booked or given up. */
-    lingshowgoods: chosenLines<ReturnLine>('id', 'nowIndex', 'spsl'),
+    lingshowgoods: saleReturn,
     /** To whom goods go back; removed with `categorytuihuo`. */
     thgystext: record<SupplierChoice>('id'),
     /** Place in the history of the picker that this return began on; its end leads back there. */

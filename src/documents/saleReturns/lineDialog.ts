@@ -3,7 +3,7 @@ import { decimal, ToMoney } from '../../core/values/money'
 import type { Choice } from '../records'
 import { mayExceedPrice } from '../refund'
 import type { LinePlace, TypedLine } from './lineRules'
-import { isGiftLine, type Returnable, type ReturnLine, takenCount } from './returnLines'
+import { type Returnable, type ReturnLine, takenCount } from './returnLines'
 
 /** Asks for count and return price of a line, and asks again for more than was paid; undefined when it was cancelled. */
 export async function askSaleReturnLine(
@@ -12,7 +12,7 @@ export async function askSaleReturnLine(
   place: LinePlace,
 ): Promise<Choice | undefined> {
   const unit = line.specUnit
-  const isGift = isGiftLine(line)
+  const { isGift } = line
   const [shown, paid] = [sold[place.shownPrice], sold.goodsDealPrice].map(price => ToMoney(price, false))
   const typed = await openLineDialog<TypedLine>({
     title: line.specifications ? `${line.goodsname}(${line.specifications})` : line.goodsname,

@@ -16,7 +16,7 @@ import {
   saleLines,
   soldCount,
 } from '../sales/saleLines'
-import { choiceOf, isGiftLine, type ReturnLine } from './returnLines'
+import { choiceOf, type ReturnLine } from './returnLines'
 
 export const lineAmount = (line: ReturnLine): Big => cents(amountOf(choiceOf(line)))
 
@@ -49,7 +49,7 @@ export function returnTotals(sale: SaleDocumentInfo | undefined, lines: ReturnLi
 
 /** Each unit gives back what it earned, and only the sum is cut. Three thirds make a whole point. */
 function pointsBack(lines: ReturnLine[]): number {
-  const earning = lines.filter(line => !isGiftLine(line) && soldCount(line).gt(0))
+  const earning = lines.filter(line => !line.isGift && soldCount(line).gt(0))
   const points = sumOf(earning.map(line => decimal(line.spsl).times(decimal(line.score)).div(soldCount(line))))
   return points.round(8).round(0, Big.roundDown).toNumber()
 }
@@ -63,7 +63,7 @@ const goodsLine = (line: ReturnLine, remark: string, wareHouseId?: string | null
   goodsId: line.goodsId,
   quantity: decimal(line.spsl).toNumber(),
   goodsprice: line.goodsOldprice,
-  isGift: String(isGiftLine(line)),
+  isGift: String(line.isGift),
   goodsReturnPrice: decimal(line.goodsDealPrice).toNumber(),
   remark,
   spsl: String(line.spsl),

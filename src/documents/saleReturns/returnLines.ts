@@ -65,8 +65,7 @@ export const returnLine = (line: Returnable, choice: Choice) => ({
   ...chosenFields(choice),
   goodsOldprice: ToMoney(line.goodsPrice, false),
   score: String(line.score ?? 0),
-  /** Written as a text, read back as a flag: ask `isGiftLine`. */
-  isGift: String(Boolean(line.isGift)) as string | boolean,
+  isGift: Boolean(line.isGift),
   isgift: String(Boolean(line.isGift)),
   giftGoodsParentId: line.giftGoodsParentId ?? '',
   deposit: String(line.goodsDeposit ?? 0),
@@ -80,7 +79,6 @@ export const returnLine = (line: Returnable, choice: Choice) => ({
   goodsSort: 0,
 })
 
-export const isGiftLine = (line: ReturnLine) => String(line.isGift) === 'true'
 export const choiceOf = (line: ReturnLine): Choice => ({ count: line.spsl, price: line.goodsDealPrice })
 export const changed = (line: ReturnLine, choice: Choice): ReturnLine => ({ ...line, ...chosenFields(choice) })
 
@@ -103,7 +101,7 @@ export const takenCount = (typed: string): number | string =>
   /\.\d/.test(typed) ? decimal(typed).toFixed(3, Big.roundHalfUp) : decimal(typed).toNumber()
 
 export const lineFacts = (line: ReturnLine): LineFacts => ({
-  name: isGiftLine(line) ? `${line.goodsname}（赠品）` : line.goodsname,
+  name: line.isGift ? `${line.goodsname}（赠品）` : line.goodsname,
   specifications: line.specifications,
   unit: line.specUnit,
   ...choiceOf(line),
