@@ -86,7 +86,7 @@ test.describe('with a scanner', () => {
     await shop.scans(unknown)
     await told(page, '此商品二维码已经被列入黑名单，请注意风险')
     await told(page, '未识别该二维码，请手动搜索商品')
-    await expect(page.getByAltText(unknown)).toBeHidden()
+    await expect(page.getByAltText(unknown)).toBeVisible()
     // A warning alone keeps no label away from its goods.
     await shop.scans(address)
     await told(page, '此商品二维码已经被列入黑名单，请注意风险')

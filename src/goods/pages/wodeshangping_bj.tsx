@@ -21,16 +21,16 @@ const profile: EditorProfile = {
   hasProfitSwitch: !isProjectVk,
   registration: 'number',
 
-  /** A known label's address becomes the traceability code, a barcode the barcode; both look for the goods. */
+  /** A label's address becomes the traceability code, a barcode the barcode; both look for the goods. */
   async onScan({ text, code }, fields, change) {
     const scan = beginScan()
     const isTrace = isAddress(text)
+    const scanned = isTrace ? { goodsQrCode: text } : { goodsCode: code }
+    change(scanned)
     if (isTrace) {
       checkTraceCode(text)
       if (!(await whileHere(loading(getUUID(text), { covered: true }), scan))) return tellUnknownCode()
     }
-    const scanned = isTrace ? { goodsQrCode: text } : { goodsCode: code }
-    change(scanned)
     const { goodsType } = fields
     const search = searchGoods(isTrace ? [text] : [text, code], goodsType)
     const { text: goodsName, hits } = await whileHere(search, scan)

@@ -81,11 +81,11 @@ export default function OnlineAddProducts() {
     if (!fields) return
     const scan = beginScan()
     const isLink = isAddress(text)
+    change(isLink ? { goodsQrCode: text } : { goodsCode: code })
     if (isLink) {
       checkTraceCode(text)
       if ((await whileHere(loading(getUUID(text), { covered: true }), scan)) === undefined) return tellUnknownCode()
-      change({ goodsQrCode: text })
-    } else change({ goodsCode: code })
+    }
     const found = await whileHere(searchGoods(isLink ? [text] : [text, code], baseClass(fields)), scan)
     const hit = found.hits.find(record => !isOtherGoods(fields.goods, record))
     if (hit) change({ goods: withBaseRecord(fields.goods, hit) })
