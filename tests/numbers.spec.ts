@@ -63,6 +63,8 @@ test('a whole number takes a point, and loses its fraction as its field is left'
   await expect(points).toHaveValue('10.')
   await points.blur()
   await expect(points).toHaveValue('10')
+  await points.fill('10.57')
+  await expect(points).toHaveValue('10')
   await pressTopmost(page, '确定')
   await expect(row(page, '孙桂芳')).toContainText('积分：850')
   expect(shop.sent('/ScoreExchange')).toMatchObject([{ goodsQuantity: '1', exchangeScore: '10' }])

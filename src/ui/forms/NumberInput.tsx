@@ -25,7 +25,10 @@ export function NumberInput(props: NumberInputProps) {
   }, [value])
 
   function type(text: string, isComposed = composed === undefined) {
-    const number = typedNumber(text, { decimals, signed, keepsZeros })
+    const read = typedNumber(text, { decimals, signed, keepsZeros })
+    // A whole number that is typed as "7.8" keeps its point till the field is left, or 7 and 8 would make 78. Pasted it is 7.
+    const isPasted = /\d$/.test(text) && !shown.includes('.')
+    const number = isPasted ? read?.replace(/\.$/, '') : read
     setComposed(isComposed ? undefined : text)
     if (number !== undefined) isUntouched.current = false
     if (isComposed) write(number ?? shown, text)
