@@ -111,7 +111,7 @@ export function CartBar<Line>({
   onOpen,
 }: {
   cart: Cart<Line>
-  onOpen?(): void
+  onOpen(): void
 }) {
   const facts = lines.map(line => read(line))
   const total = hidesPrices ? `${sumOf(facts.map(line => line.count))}件` : currency.sum(reckoned ?? totalOf(facts))

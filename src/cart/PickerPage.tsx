@@ -18,7 +18,7 @@ export function PickerPage<Line>({ cart, foot, children, ...page }: Props<Line>)
   const isPoppedUp = isOpen && !isWide
   useEscape(close, isPoppedUp)
 
-  const bar = <CartBar cart={cart} onOpen={isWide ? undefined : toggle} />
+  const bar = <CartBar cart={cart} onOpen={toggle} />
   return (
     <Page
       {...page}
