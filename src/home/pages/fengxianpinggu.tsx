@@ -33,7 +33,7 @@ export default function RiskAssessment() {
         <h2>评估结果：</h2>
         <Level level={findings ? levelOf(findings) : 0} />
         <p>
-          评分：<strong className="number">{findings && standard ? scoreOf(findings, standard) : '--'}</strong>分
+          评分：<strong className="number">{findings && standard ? scoreOf(findings, standard) : 0}</strong>分
         </p>
         {phase === 'failed' && <RetryButton onClick={load} />}
       </section>

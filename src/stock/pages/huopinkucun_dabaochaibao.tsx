@@ -133,7 +133,7 @@ export default function Packing() {
           />
         </Field>
         <ChoiceButtons
-          label="类型："
+          label="类型：*"
           options={row?.topLow === 1 ? [packing] : row?.topLow === 2 ? [unpacking] : [packing, unpacking]}
           value={direction}
           onChange={chooseDirection}
