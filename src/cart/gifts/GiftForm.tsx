@@ -99,7 +99,7 @@ export function GiftForm({ cart, giftsKey, fromStock, noCountText, chooseGoods, 
             <NumberInput
               autoFocus={Boolean(goods)}
               placeholder="请输入赠品数量"
-              decimals={3}
+              decimals={Infinity}
               signed
               value={count}
               onChange={setCount}

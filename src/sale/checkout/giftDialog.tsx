@@ -27,7 +27,7 @@ export async function openGiftDialog(
         <Field label="数量：">
           <NumberInput
             aria-label="数量"
-            decimals={3}
+            decimals={Infinity}
             signed
             value={count}
             onChange={typed => change({ count: typed })}
