@@ -79,7 +79,7 @@ export async function pickYearBefore(page: Page, day: string) {
 export async function narrow(page: Page, choose: () => Promise<unknown>) {
   await page.getByRole('button', { name: '筛选' }).click()
   await choose()
-  await button(page, '查 询').click()
+  await button(page, /^查 ?询$/).click()
 }
 
 export const scannerOpens = (page: Page) => page.waitForFunction(() => window.demoHost.question?.kind === 'scan')
@@ -89,6 +89,9 @@ export const scannerOpens = (page: Page) => page.waitForFunction(() => window.de
 export const findGoods = (page: Page, text: string) => page.getByPlaceholder('输入货品名称/条形码查找').fill(text)
 export const plus = (page: Page, goods: string) => page.getByLabel(`增加${goods}`, { exact: true })
 export const goodsRow = (page: Page, goods: string) => page.getByRole('listitem').filter({ has: plus(page, goods) })
+/** Takes what is due from the balance that the partner's account holds. */
+export const payFromAccount = (page: Page) =>
+  page.getByRole('radiogroup', { name: /^账户/ }).getByRole('radio', { name: '是' }).click()
 export const payInCash = (page: Page) => page.getByText('现金', { exact: true }).click()
 export const submitOrder = (page: Page) => page.getByRole('button', { name: '提交订单' }).click()
 

@@ -38,7 +38,7 @@ test('a pesticide is searched, narrowed down and read, and its holder gains a sa
     await narrow(page, () => category.click())
     await expect.poll(asked).toMatchObject({ pesticide_category: [] })
     await page.getByRole('button', { name: '筛选' }).click()
-    await press(page, '重 置')
+    await press(page, '重置')
     await expect.poll(asked).toMatchObject({ pesticide_category: '', endtime: '', crop_or_site: '水稻' })
   })
 

@@ -211,12 +211,12 @@ test('another branch drops the member who was picked, and loads nothing until it
   await sees(page, '共 23 位会员')
   await pressTopmost(page, '筛选')
   await page.getByPlaceholder('请选择购买人').fill('桂')
-  await pressTopmost(page, '查 询')
+  await pressTopmost(page, '查询')
   await expect(rows(page)).toHaveText([/孙桂芳/])
   await pressTopmost(page, '筛选')
   await page.getByPlaceholder('请选择购买人').click()
   await page.getByText('孙桂芳(春生农资店)').click()
-  await pressTopmost(page, '查 询')
+  await pressTopmost(page, '查询')
   await expect(rows(page)).toHaveText([/孙桂芳/])
 
   await pressTopmost(page, '筛选')
@@ -224,15 +224,15 @@ test('another branch drops the member who was picked, and loads nothing until it
   await expect(page.getByPlaceholder('请选择购买人')).toHaveValue('')
   await expect.poll(() => shop.sent('/GetMemberList').pop()).toEqual({ brachStoreId: 'store-2' })
   await expect(rows(page)).toHaveText([/孙桂芳/])
-  await pressTopmost(page, '查 询')
+  await pressTopmost(page, '查询')
   await expect(rows(page)).toHaveText(Array(4).fill(/分店/))
 
   await pressTopmost(page, '筛选')
-  await pressTopmost(page, '重 置')
+  await pressTopmost(page, '重置')
   await sees(page, '共 23 位会员')
 
   await page.getByPlaceholder('最小金额').fill('9999999')
-  await pressTopmost(page, '查 询')
+  await pressTopmost(page, '查询')
   await sees(page, '暂无数据')
 })
 

@@ -9,13 +9,13 @@ export interface FilterBarProps<Query> {
   list: Asking<Query>
   /** The rows of the panel; undefined for one that this user has not. */
   filters: (Filter<Query> | undefined)[]
-  /** What "重 置" chooses; it loads nothing. Without it the panel offers to cancel. */
+  /** What "重 置" chooses; it loads nothing. Without it the panel offers "取消". */
   reset?: Partial<Query>
-  /** "重 置" loads the list too, and may put the panel away. */
+  /** The button reads "重置" then: it loads the list too, and may put the panel away. */
   resetAsks?: boolean | 'andCloses'
   /** The panel is out as the page opens: a choice made on another page waits in it. */
   startsOpen?: boolean
-  /** "查 询" is grey. */
+  /** The button that asks is grey. */
   isWaiting?: boolean
   /** For choices that are fetched only when they are wanted. */
   onOpen?(): void
@@ -32,6 +32,7 @@ export function FilterBar<Query>({ list, filters, reset, resetAsks, children, ..
     panel.onOpen?.()
   }
   const rows = filters.filter(filter => filter !== undefined)
+  const [resetText, askText] = reset && !resetAsks ? ['重 置', '查 询'] : ['重置', '查询']
 
   // A draft may change the choices (another branch has other warehouses), while what is in force keeps its name.
   const inForce = useMemo(() => new Map<string, string>(), [list.query])
@@ -70,9 +71,9 @@ export function FilterBar<Query>({ list, filters, reset, resetAsks, children, ..
         ))}
       </div>
       <div className="page-buttons">
-        {reset ? <Button onClick={resetPanel}>重 置</Button> : <Button onClick={close}>取 消</Button>}
+        {reset ? <Button onClick={resetPanel}>{resetText}</Button> : <Button onClick={close}>取消</Button>}
         <Button color="primary" disabled={panel.isWaiting} onClick={confirm}>
-          查 询
+          {askText}
         </Button>
       </div>
     </FilterPanel>
