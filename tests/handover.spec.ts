@@ -8,6 +8,7 @@ import {
   fromMenu,
   goBack,
   goodsRow,
+  payFromAccount,
   payInCash,
   plus,
   press,
@@ -94,7 +95,7 @@ test('a purchase keeps warehouse, discount and deduction over a side trip, and l
   await page.getByText('东街仓库').click()
   await press(page, '确定')
   await field(page, '优惠金额').fill('5')
-  await page.getByRole('switch', { name: '账户金额抵扣' }).click()
+  await payFromAccount(page)
   await press(page, '添加商品')
   await press(page, '下一步')
   await told(page, '东街仓库')

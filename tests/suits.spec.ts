@@ -2,7 +2,18 @@ import type { Page, Route } from '@playwright/test'
 import { paymentCodes } from '../demo/ledger/codes'
 import type { CartLine } from '../src/sale/records'
 import { oversizedPicture, picture } from './picture'
-import { answerDialog, field, findGoods, goBack, goodsRow, plus, pressTopmost, scannerOpens, told } from './screen'
+import {
+  answerDialog,
+  field,
+  findGoods,
+  goBack,
+  goodsRow,
+  payFromAccount,
+  plus,
+  pressTopmost,
+  scannerOpens,
+  told,
+} from './screen'
 import { expect, type Shop, test } from './shop'
 
 const weedkiller = '草甘膦水剂'
@@ -245,7 +256,7 @@ test.describe('the parts are sold from the editor', () => {
     await page.getByText('批发销售').click()
     await chooseBuyer(page, '请选择会员', '陈大山')
     // His account pays the other 50.00.
-    await page.getByRole('switch', { name: '账户抵扣' }).click()
+    await payFromAccount(page)
     await told(page, '合计收款￥28.81')
     await pressTopmost(page, '提交订单')
     await expect(page).toHaveURL(/xiaoshou_pifa_xzhp/)

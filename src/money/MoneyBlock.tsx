@@ -5,7 +5,7 @@ import { tellInPassing } from '../core/tell'
 import { toThousands } from '../core/values/money'
 import type { MoneyFields, Settlement } from './settlement'
 import './MoneyBlock.css'
-import { Switch } from '../ui/choices/Tick'
+import { ChoiceButtons } from '../ui/choices/ChoiceButtons'
 import { NumberInput } from '../ui/forms/NumberInput'
 import { Sum } from '../ui/SumBar'
 
@@ -58,16 +58,20 @@ interface DeductionProps {
   onChange(payType: MoneyFields['payType']): void
 }
 
-export function DeductionRow({ label, note, payType, settlement, isClosed, onChange }: DeductionProps) {
-  const isOffered = !isClosed && settlement.balanceBefore > 0
-  const isOn = isOffered && payType === 1
-  return (
-    <MoneyRow label={label} note={note}>
-      {isOn && <span className="money-deducted">{toThousands(-settlement.accountDeductibleAmount || 0)}</span>}
-      <Switch aria-label={label} disabled={!isOffered} checked={isOn} onChange={on => onChange(on ? 1 : 2)} />
-    </MoneyRow>
-  )
-}
+export const DeductionRow = ({ label, note, payType, settlement, isClosed, onChange }: DeductionProps) => (
+  <MoneyRow label={label} note={note}>
+    {payType === 1 && <span className="money-deducted">{toThousands(-settlement.accountDeductibleAmount || 0)}</span>}
+    <ChoiceButtons
+      aria-label={label}
+      options={[
+        { value: 1, label: '是', disabled: isClosed },
+        { value: 2, label: '否', disabled: isClosed },
+      ]}
+      value={payType}
+      onChange={onChange}
+    />
+  </MoneyRow>
+)
 
 interface InputProps {
   label: string

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { button, findGoods, goBack, row, told } from '../screen'
+import { button, findGoods, goBack, payFromAccount, row, told } from '../screen'
 import { expect, type Shop, test } from '../shop'
 
 const field = (page: Page, name: string) => page.getByRole('textbox', { name })
@@ -74,7 +74,7 @@ test('goods of two package levels come in with a gift, a discount and a deductio
     await page.getByLabel('数量：').fill('2.5')
     await button(page, '是').click()
     await field(page, '优惠金额').fill('25')
-    await page.getByRole('switch', { name: '账户金额抵扣' }).click()
+    await payFromAccount(page)
     await expect(field(page, '实付金额')).toHaveValue('1400.00')
     await field(page, '实付金额').fill('1000')
     await expect(page.getByText('欠款：400.00')).toBeVisible()
@@ -144,7 +144,7 @@ test('the money follows the lines, and a balance that covers all locks what is p
   await expect(field(page, '优惠金额')).toHaveValue('22')
   await expect(field(page, '实付金额')).toHaveValue('0.00')
   await field(page, '优惠金额').fill('')
-  await page.getByRole('switch', { name: '账户金额抵扣' }).click()
+  await payFromAccount(page)
   await expect(field(page, '实付金额')).toBeDisabled()
   await submit(page)
   await expect
@@ -156,7 +156,7 @@ test("an order knows the supplier's balance of now, and names a goods that is go
   await shop.control('prepaySupplier', { id: 's-1', amount: 150 })
   await shop.signIn()
   await order(shop, '尿素', '大棚膜')
-  await page.getByRole('switch', { name: '账户金额抵扣' }).click()
+  await payFromAccount(page)
   // Meanwhile, at another counter.
   await shop.control('buy', { supplierId: 's-1', deduction: 150, lines: [{ goodsId: '1000', count: 20, price: 8.5 }] })
   await submit(page)
@@ -419,7 +419,7 @@ test('the tour leads through a purchase and leaves nothing behind', async ({ sho
   await button(page, '下一步').click()
   await page.getByText('test_person').click()
   await field(page, '优惠金额').fill('10')
-  await page.getByRole('switch', { name: '账户金额抵扣' }).click()
+  await payFromAccount(page)
   await expect(field(page, '实付金额')).toHaveValue('60.00')
   await submit(page)
   await expect(page.getByText('恭喜你完成进货任务,是否继续?')).toBeVisible()

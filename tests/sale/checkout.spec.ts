@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { paymentCodes } from '../../demo/ledger/codes'
-import { field, payInCash, submitOrder, told } from '../screen'
+import { field, payFromAccount, payInCash, submitOrder, told } from '../screen'
 import { expect, type Shop, test } from '../shop'
 
 const balance = (page: Page) => page.getByRole('status')
@@ -41,7 +41,7 @@ test.describe('at the counter terminal', () => {
     await giveAway(page, '劳保手套', '2')
     await expect(page.getByText('× 2双')).toBeVisible()
 
-    await page.getByRole('switch', { name: '账户抵扣' }).click()
+    await payFromAccount(page)
     await payInCash(page)
     await expect(page.getByText('余额 50.00元， 剩余 0')).toBeVisible()
     await expect(field(page, '实付金额')).toHaveValue('30.00')
@@ -129,7 +129,7 @@ test("a sale that is taken up again knows its buyer's balance of now", async ({ 
   await shop.signIn()
   await ringUp(shop, ['草甘膦水剂'], '陈大山')
   await expect(page.getByText('13900000001 余额 50.00 元')).toBeVisible()
-  await page.getByRole('switch', { name: '账户抵扣' }).click()
+  await payFromAccount(page)
   await expect(field(page, '实付金额')).toHaveValue('0.00')
   // Meanwhile, at another counter.
   await shop.control('sell', { memberId: 'm-1', deduction: 40, lines: [{ goodsId: '1010', count: 2, price: 30 }] })
@@ -194,7 +194,9 @@ test('on a small phone the way and the money stay in sight with the button, howe
     await expect(seen).toBeInViewport({ ratio: 0.9 })
 
   // A balance in debt pays nothing.
-  await expect(page.getByRole('switch', { name: '账户抵扣' })).toBeDisabled()
+  const due = await field(page, '实付金额').inputValue()
+  await payFromAccount(page)
+  await expect(field(page, '实付金额')).toHaveValue(due)
 })
 
 test('a gift takes no more than the cart leaves of the stock', async ({ shop, page }) => {

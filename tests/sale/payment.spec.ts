@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { paymentCodes } from '../../demo/ledger/codes'
 import type { Fault } from '../../demo/ledger/faults'
-import { answerDialog, scannerOpens, told } from '../screen'
+import { answerDialog, payFromAccount, scannerOpens, told } from '../screen'
 import { expect, type Shop, test } from '../shop'
 
 /** A bag of fertiliser for a member: 142.50 for 150.00. */
@@ -425,7 +425,7 @@ test.describe('with a payment terminal', () => {
   test('no money is taken for a sale on a balance that another counter has drawn on', async ({ shop, page }) => {
     const lines = [{ goodsId: bag.id, count: 1, price: 950 }]
     await checkOut(shop, '现金')
-    await page.getByRole('switch', { name: '账户抵扣' }).click()
+    await payFromAccount(page)
     await shop.control('sell', { memberId: 'm-2', lines, deduction: 950 })
     const isTold = told(page, '账户余额有变动，请确认实付金额')
     await submitButton(page).click()

@@ -1,7 +1,7 @@
 import { setTimeout as pause } from 'node:timers/promises'
 import type { Page } from '@playwright/test'
 import { paymentCodes } from '../../demo/ledger/codes'
-import { field, findGoods, goodsRow, plus, pressTopmost, scannerOpens, told, topmost } from '../screen'
+import { field, findGoods, goodsRow, payFromAccount, plus, pressTopmost, scannerOpens, told, topmost } from '../screen'
 import { expect, type Shop, test } from '../shop'
 
 const weedkiller = '草甘膦水剂'
@@ -128,7 +128,7 @@ test.describe('with a phone', () => {
     await expect(field(page, '实付金额')).toBeDisabled()
     expect(shop.sent('/WholeSalesOrder/GoodsSearch')).not.toEqual([])
     await field(page, '优惠金额').fill('8')
-    await page.getByRole('switch', { name: '账户抵扣' }).click()
+    await payFromAccount(page)
     await page.getByText('现金', { exact: true }).click()
     await expect(page.getByText('优惠后金额70.00')).toBeVisible()
     await expect(field(page, '实付金额')).toHaveValue('20.00')

@@ -5,7 +5,19 @@ import * as sms from '../messages/sms'
 import { answerForm, card, pressOnCard, stockOf } from '../online/orders'
 import { isPlaced, take } from '../online/trade'
 import { chooseLot, meetCentralPoint, openPoint, sign } from '../recycling/recycling'
-import { answerDialog, field, findGoods, goodsRow, payInCash, plus, press, row, submitOrder, told } from '../screen'
+import {
+  answerDialog,
+  field,
+  findGoods,
+  goodsRow,
+  payFromAccount,
+  payInCash,
+  plus,
+  press,
+  row,
+  submitOrder,
+  told,
+} from '../screen'
 import { expect, type Shop, test } from '../shop'
 import * as subsidy from '../subsidy/subsidy'
 import { isAt } from './flows'
@@ -61,7 +73,7 @@ async function sellAtRetail(shop: Shop, page: Page) {
   await take(page, OTHER)
   await press(page, '下一步')
   await page.getByText('陈大山').click()
-  await page.getByRole('switch', { name: '账户抵扣' }).click()
+  await payFromAccount(page)
   await payInCash(page)
   await expect(field(page, '实付金额')).toHaveValue('64.00')
   await field(page, '实付金额').fill('44')
