@@ -35,7 +35,7 @@ async function mayGoOn() {
   return confirm(
     <>
       <p>接货人来接货才提交哟，否则可能会数据错误</p>
-      <Checkbox onChange={isOn => (isOn ? silenced.set('1') : silenced.remove())}>下次不再提示</Checkbox>
+      <Checkbox onChange={isOn => isOn && silenced.set('1')}>下次不再提示</Checkbox>
     </>,
     { title: '注意', ok: '继续' },
   )
