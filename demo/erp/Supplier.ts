@@ -61,7 +61,7 @@ function write({ world }: ErpCall, supplier: Supplier, said: Said) {
 }
 
 function add(call: ErpCall, said: Said) {
-  const supplier = newSupplier(call.world.newId('s-'), '', '', '', { storeId: call.user.storeId })
+  const supplier = newSupplier(call.world.newId('s-'), '', '', { storeId: call.user.storeId })
   write(call, supplier, said)
   call.world.suppliers.push(supplier)
 }

@@ -19,7 +19,6 @@ export interface AccountEntry {
   kind: 'deduction' | 'debt' | 'return' | 'cancellation' | 'prepayment' | 'repayment' | 'refund' | 'freight'
   /** What it added to the balance. */
   amount: number
-  balanceAfter: number
   /** The document that it follows. */
   sourceId?: string
   payType?: string
@@ -48,7 +47,6 @@ export function bookEntry(world: World, user: Pick<User, 'userName'>, holder: Ho
     storeId: holder.storeId,
     holderId: holder.id,
     clerkName: user.userName,
-    balanceAfter: holder.accountAmount,
   }
   world.accountEntries.push(entry)
   return entry

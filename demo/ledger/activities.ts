@@ -29,7 +29,6 @@ export interface Participation {
   storeId: string
   activityId: string
   userName: string
-  time: string
   /** The own base goods, by the id of the activity's goods. */
   bound: Record<string, string>
   isSynced: boolean
@@ -112,7 +111,7 @@ export function joinActivity(world: World, { storeId, userName }: User, activity
   if (!activityOf(world, activityId).isApproved) refuse('活动尚未审批，暂不能参与')
   if (participationsOf(world, storeId).some(joined => joined.activityId === activityId)) refuse('已参与该活动')
   const id = world.newId('joined-')
-  world.participations.unshift({ id, storeId, activityId, userName, time: world.now(), bound: {}, isSynced: false })
+  world.participations.unshift({ id, storeId, activityId, userName, bound: {}, isSynced: false })
 }
 
 /** The store's goods with that registration number, or else with that name in theirs. */

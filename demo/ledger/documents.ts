@@ -72,7 +72,7 @@ export interface TradeDocument {
   remark: string
   state: 'done' | 'unpaid' | 'cancelled'
   /** Of a document that was done before it was cancelled. */
-  cancellation?: { time: string; clerkName: string; refund: Refund }
+  cancellation?: { time: string; refund: Refund }
   /** The document that a return gives back from. */
   sourceId?: string
   /** Of a purchase that an online order made. */
@@ -319,7 +319,7 @@ export function cancelDocument(
   }
   document.state = 'cancelled'
   if (state === 'unpaid') return
-  document.cancellation = { time, clerkName: user.userName, refund }
+  document.cancellation = { time, refund }
   const amount = yuan(
     document.deduction + document.debt + (refund === 'account' ? document.paid + document.deposit : 0),
   )

@@ -32,11 +32,10 @@ function linesOf(world: World, { orderPurchaseGoods }: FilmRequest): OrderLine[]
 }
 
 export function handOutFilm(world: World, unit: Unit, request: FilmRequest) {
-  const { id, giver, phone, remark, memberId, addOrderTime, imgList, idCord, regionId, regionName, villageGroup } =
-    request
+  const { id, giver, phone, remark, addOrderTime, imgList, idCord, regionId, regionName, villageGroup } = request
   const lines = linesOf(world, request)
   file(world, {
-    ...{ id, giver, phone, remark, memberId, addOrderTime, imgList, lines },
+    ...{ id, giver, phone, remark, addOrderTime, imgList, lines },
     claimant: { idCord, regionId, regionName, villageGroup },
     unitId: unit.id,
     orderType: 1,

@@ -79,7 +79,7 @@ export function bindTrade(world: World, sellerId: string, buyerId: string) {
   }
   if (!boundSuppliers(world, buyerId).some(supplier => supplier.boundStore?.id === sellerId)) {
     world.suppliers.push(
-      newSupplier(`s-${sellerId}-of-${buyerId}`, seller.storeName, '', seller.contactInformation, {
+      newSupplier(`s-${sellerId}-of-${buyerId}`, seller.storeName, seller.contactInformation, {
         storeId: buyerId,
         sourceType: 2,
         boundStore: named(seller),

@@ -143,7 +143,7 @@ export function changeMember(world: World, member: Member, traits: Partial<Membe
 }
 
 /** What is not given is empty, and the card number the next free one. */
-export function addMember(world: World, storeId: string, traits: Partial<Member>): Member {
+export function addMember(world: World, storeId: string, traits: Partial<Member>) {
   const blank = { phone: '', idCard: '', card: {}, address: '', regionId: '', creditAmount: 0 }
   const member = farmer(world.newId('member-'), '', '', {
     ...blank,
@@ -152,7 +152,6 @@ export function addMember(world: World, storeId: string, traits: Partial<Member>
     time: world.now(),
   })
   world.members.push(changeMember(world, member, traits))
-  return member
 }
 
 const newcomers = [

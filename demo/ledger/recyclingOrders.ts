@@ -38,7 +38,6 @@ export interface RecyclingOrder {
   lines: OrderLine[]
   /** What the giver gets. */
   actualTotalFee: number
-  memberId?: string
   remark?: string
   addOrderTime?: string
   isFarmerSettlementFunds?: boolean
@@ -104,13 +103,13 @@ export function file(world: World, order: Omit<RecyclingOrder, 'orderNo' | 'time
 
 /** A point takes packaging from a farmer. It pays his fee, unless the programme pays that to his card. */
 export function collect(world: World, point: Unit, request: RecyclingOrderRequest): RecyclingOrder {
-  const { id, giver, phone, remark, memberId, addOrderTime, isFarmerSettlementFunds, imgList } = request
+  const { id, giver, phone, remark, addOrderTime, isFarmerSettlementFunds, imgList } = request
   const lines = linesOf(world, request.orderPurchaseGoods)
   const actualTotalFee = feeOf(lines)
   putIn(world, point.id, lines)
   if (!isFarmerSettlementFunds) bookInPurse(world, point.id, EXPENSE, '回收费', actualTotalFee)
   return file(world, {
-    ...{ id, giver, phone, remark, memberId, addOrderTime, isFarmerSettlementFunds, imgList, lines, actualTotalFee },
+    ...{ id, giver, phone, remark, addOrderTime, isFarmerSettlementFunds, imgList, lines, actualTotalFee },
     unitId: point.id,
     orderType: 1,
     type: 1,

@@ -138,7 +138,7 @@ export function receiveOrder(world: World, user: User, order: ShopOrder, { wareh
   })
   const { storeName, contactInformation } = tradingStore(world, order.storeId)
   const known = suppliersOf(world, user.storeId).find(({ name }) => name === storeName)
-  const partner = known ?? newSupplier(world.newId('s-'), storeName, '', contactInformation, { storeId: user.storeId })
+  const partner = known ?? newSupplier(world.newId('s-'), storeName, contactInformation, { storeId: user.storeId })
   bookDocument(world, user, { kind: 'purchase', partner, lines, onlineOrderId: order.id, remark: '周边批发' })
   if (!known) world.suppliers.push(partner)
   Object.assign(order, {

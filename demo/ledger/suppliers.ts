@@ -10,7 +10,6 @@ export interface Supplier {
   id: string
   storeId: string
   name: string
-  firstLetter: string
   phone: string
   /** Money that the store has with him; below 0 the store owes it. */
   accountAmount: number
@@ -40,17 +39,10 @@ declare module './world' {
   }
 }
 
-export const newSupplier = (
-  id: string,
-  name: string,
-  firstLetter: string,
-  phone: string,
-  traits?: Partial<Supplier>,
-): Supplier => ({
+export const newSupplier = (id: string, name: string, phone: string, traits?: Partial<Supplier>): Supplier => ({
   id,
   storeId: HEAD,
   name,
-  firstLetter,
   phone,
   accountAmount: 0,
   contactName: '',
@@ -72,24 +64,24 @@ const firm = (sourceType: number, contactName: string, regionCode: string, addre
 
 export const seed: Seed = {
   suppliers: () => [
-    newSupplier('s-1', '浙北农资批发部', 'ZBNZPFB', '0572-2001001', {
+    newSupplier('s-1', '浙北农资批发部', '0572-2001001', {
       ...firm(2, '钱国强', '86-330521101', '农资市场12号'),
       boundStore: { id: 'p-1', name: '浙北农资批发部' },
       enterpriseCreditCode: '91330521MA28C00011',
       isDefault: true,
     }),
-    newSupplier('s-2', '禾丰种业', 'HFZY', '0571-86002002', firm(4, '陆文娟', '86-330109101', '种业园3号')),
-    newSupplier('s-3', '沃土肥料公司', 'WTFLGS', '0573-83003003', firm(4, '马建华', '86-320509101', '工业路88号')),
-    newSupplier('s-4', '河东供销社', 'HDGXS', '13700000013', {
+    newSupplier('s-2', '禾丰种业', '0571-86002002', firm(4, '陆文娟', '86-330109101', '种业园3号')),
+    newSupplier('s-3', '沃土肥料公司', '0573-83003003', firm(4, '马建华', '86-320509101', '工业路88号')),
+    newSupplier('s-4', '河东供销社', '13700000013', {
       ...firm(2, '俞水根', '86-321183101', '河东街5号'),
       storeId: BRANCH,
       isDefault: true,
     }),
-    newSupplier('s-5', '金穗农化', 'JSNH', '13700000005', {
+    newSupplier('s-5', '金穗农化', '13700000005', {
       ...firm(3, '方志明', '86-330523', '递铺路66号'),
       accountAmount: 500,
     }),
-    newSupplier('s-6', '苏南农资配送中心', 'SNNZPSZX', '13700000003', {
+    newSupplier('s-6', '苏南农资配送中心', '13700000003', {
       ...firm(DIRECT_LINK, '顾海峰', '86-320509102', '物流园A区'),
       boundStore: { id: 'p-3', name: '苏南农资配送中心' },
       bindState: LINKED,

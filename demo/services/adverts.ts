@@ -2,7 +2,7 @@ import { type Answer, bodyOf, type Call, json, originOf } from '../http'
 
 declare module '../ledger/world' {
   interface World {
-    /** It would lie over every scenario: a world of one's own has it on request. */
+    /** It would lie over every scenario, so a world of one's own has none. */
     showsSplash?: boolean
   }
 }
