@@ -19,11 +19,18 @@ async function getCodes(orderId: string) {
   return rows.flatMap(({ codeNo }) => codeNo || [])
 }
 
+interface Props {
+  noteId: string
+  isOpen: boolean
+  /** Loads the note again: a refusal may tell that it was taken over. */
+  reload(): void
+}
+
 /**
  * The trace codes of a stored note. What the binding page has collected is bound as soon as this is drawn; where
  * that fails, the codes stay to be sent again.
  */
-export function NoteCodes({ noteId, isOpen }: { noteId: string; isOpen: boolean }) {
+export function NoteCodes({ noteId, isOpen, reload }: Props) {
   const [unbound, setUnbound] = useDraft(unboundCodes(noteId), (left = []) => left)
   const forget = (codes: string[]) => setUnbound(all => all.filter(code => !codes.includes(code)))
   const { submit } = useSubmit()
@@ -49,7 +56,10 @@ export function NoteCodes({ noteId, isOpen }: { noteId: string; isOpen: boolean 
     if (!isOpen) return toast('交货已完成，无法删除！')
     if (!(await confirm(`溯源码：${code}`, { title: '确定删除溯源码？', ...yesOrNo, destroys: true }))) return
     const request = { url: '/Api/SWTraceCodeOrder/UnBindOrderSaleByCodeNo', data: { ids: [code], id: guid() } }
-    await $http({ ...request, loading: 'covered', lostMsg }).finally(bound.load)
+    await $http({ ...request, loading: 'covered', lostMsg }).finally(() => {
+      bound.load()
+      reload()
+    })
     success('删除成功！')
   }
 

@@ -54,7 +54,7 @@ export default function DeliveryNote() {
     >
       {note && <Details lines={factsOf(note)} />}
       {!note && (record.phase === 'loaded' ? <EmptyPicture /> : <MissingRecord loading={record} />)}
-      <NoteCodes noteId={id} isOpen={isOpen} />
+      <NoteCodes noteId={id} isOpen={isOpen} reload={record.load} />
       {note && (
         <>
           <NoteImages note={note} newest={() => getNote(id)} reload={record.load} />
