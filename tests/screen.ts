@@ -35,7 +35,7 @@ export async function fromMenu(page: Page, entry: string) {
 
 export async function search(page: Page, text: string) {
   await page.getByRole('searchbox').fill(text)
-  await press(page, '搜索')
+  await button(page, /^(搜索|查询)$/).click()
 }
 
 /** Writes on the signature page. */

@@ -73,7 +73,7 @@ test('a registered store is found by text or by scan, and its owner becomes a me
   await shop.open('ziliao_huiyuanguanli_add')
   await press(page, '菜单')
   await page.getByText('从注册店铺导入').click()
-  await press(page, '搜索')
+  await press(page, '查询')
   const address = 'http://trace.demo/q?c=1&d=2'
   await shop.scans(`产品追溯 ${address}`)
   await expect.poll(() => shop.sent('/CheckHasSaled')).toEqual([{ qrCode: address }])

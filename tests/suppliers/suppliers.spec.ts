@@ -50,7 +50,7 @@ test('a supplier is typed in, one is taken from the platform, and the form retur
   await expect(row(page, '钱江农资批发公司')).toBeVisible()
   await page.getByText('厂家').click()
   await expect(page.getByPlaceholder('可按电话查找')).toBeDisabled()
-  await press(page, '搜索')
+  await press(page, '查询')
   await search(page, '青禾')
   await page.getByText('青禾生物科技有限公司').click()
   expect(shop.sent('/SearchManufacture')).toEqual([{ keyword: '青禾', StoreSaleType: '4' }])

@@ -64,7 +64,7 @@ export function SourceSearch<Hit extends Source>({ title, noun, list, kinds, new
       onBack={leave}
       head={
         <div>
-          <SearchLine placeholder="请输入名称" {...searchedBy(list, 'name')} />
+          <SearchLine placeholder="请输入名称" button="查询" {...searchedBy(list, 'name')} />
           <div className="source-search-fields">
             <span className="soft">{kinds.label}</span>
             <ChoiceButtons
