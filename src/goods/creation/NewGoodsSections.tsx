@@ -133,9 +133,9 @@ export function NewGoodsSections({ look, scanned, toggleGeneratedBarCode, ...for
           <Field label="是否积分：">
             <Switch checked={fields.isScore} onChange={isScore => change({ isScore })} />
           </Field>
-          {text('goodsClassLabel', '分类标签')}
-          {text('permitId', '产品标准号')}
-          {text('productionLicense', '生产许可证号')}
+          {text('goodsClassLabel', '分类标签', { placeholder: '分类标签' })}
+          {text('permitId', '产品标准号', { placeholder: '产品标准号' })}
+          {text('productionLicense', '生产许可证号', { placeholder: '生产许可证号' })}
         </section>
       </div>
     </div>
