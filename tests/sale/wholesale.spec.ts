@@ -135,7 +135,8 @@ test.describe('with a phone', () => {
     await expect(page.getByRole('status')).toHaveText('欠款：0.00')
     await pressTopmost(page, '提交订单')
     await told(page, '订单生成成功！')
-    await expect(page).toHaveURL(/xiaoshou_pifa_xzhp/)
+    // The next sale is no longer bound to the warehouse of this one.
+    await expect(page).toHaveURL(/xiaoshou_pifa_xzhp$/)
     await expect(page.getByRole('button', { name: '下一步' })).toBeDisabled()
 
     expect(orders(shop)).toMatchObject([
