@@ -12,7 +12,7 @@ import './Sheet.css'
 import { Tabs } from '../../ui/choices/Tabs'
 
 export const Consultation = ({ form }: { form: PrescriptionFields }) => (
-  <section className="card prescription">
+  <section className="card">
     <h2>基本信息</h2>
     <Details
       lines={[
@@ -39,7 +39,7 @@ interface TabsProps {
 
 /** The card that shows one diagnosis at a time. */
 export const DiagnosisTabs = ({ count, active, onChange, children }: TabsProps) => (
-  <section className="card prescription">
+  <section className="card">
     <Tabs
       tabs={Array.from({ length: count }, (_, at) => ({ value: at, label: `诊断${at + 1}` }))}
       value={active}

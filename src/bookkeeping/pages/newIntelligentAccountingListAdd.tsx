@@ -55,11 +55,11 @@ export default function NewRecord() {
       }
     >
       <div className="form-sections">
-        <div className="record-column">
+        <div>
           <Content {...record} />
           <AnalysisLog tipText={form.tipText} logList={form.logList} />
         </div>
-        <div className="record-column">
+        <div>
           <section className="card">
             <Tabs
               tabs={tabs.map(({ title }, place) => ({ value: place, label: title }))}
