@@ -104,7 +104,7 @@ export function createDistributionPicker(redraw: () => void) {
 
   /** Packs or unpacks other levels of a goods into this one. */
   async function manuTransferGoods(row: OnlineRow) {
-    const conversion = await openPackDialog(row, sourcesOf(row), row.wareHouseId, loadSearchGoods, ' 库存：')
+    const conversion = await openPackDialog(row, sourcesOf(row), loadSearchGoods, ' 库存：')
     if (conversion) cart.show(converted(cart.state(), conversion))
   }
 

@@ -34,7 +34,8 @@ function StockPicker({ profile, terms, head }: Props) {
     if (!profile.beginsWithBuyer && getUrlParam('type') !== 'popup') saleKeys.saleStart.set(placeInHistory())
   }, [])
   const picker = usePicker(redraw => createPicker(profile, redraw, terms))
-  const [onPage] = useState(!terms || terms.opensRows ? picker : { ...picker, async askForLine() {} })
+  // In a programme a tap on a row asks for nothing.
+  const [onPage] = useState(terms ? { ...picker, async askForLine() {} } : picker)
 
   async function leavePicker(go: () => void) {
     if (!(await quitSale(profile, picker.state().cart.length))) return

@@ -27,8 +27,6 @@ export interface PickerTerms {
   goods: Pick<StockLine, 'isZeroPriceGoods'>
   /** The crop that the picker begins with. */
   crop: PickerState['crop']
-  /** Whether a tap on a row asks for its count. */
-  opensRows: boolean
   /** Why the plus button adds nothing now, and why the cart does not go on. */
   refusesPlus(state: PickerState): string | undefined
   refusesCart(state: PickerState): string | undefined
@@ -142,7 +140,6 @@ export function createPicker(profile: SaleProfile, redraw: () => void, terms?: P
       const conversion = await openPackDialog(
         row,
         packSources(row, state().rows, state().cart),
-        row.wareHouseId,
         loadSearchGoods,
         ways.packStockLabel,
       )

@@ -30,7 +30,6 @@ const sourceLabel = (source: PackSource, stockLabel: string) =>
 export async function openPackDialog(
   target: StockLine,
   sources: PackSource[],
-  wareHouseId: string,
   reload: () => void,
   stockLabel: string,
 ): Promise<Conversion | undefined> {
@@ -84,8 +83,8 @@ export async function openPackDialog(
       const request = {
         sourceGoodsId: source,
         destiGoodsId: target.id,
-        sourceWareHouseId: wareHouseId,
-        destiWareHouseId: wareHouseId,
+        sourceWareHouseId: target.wareHouseId,
+        destiWareHouseId: target.wareHouseId,
         dealCount: decimal(quantity).toFixed(),
       }
       isConverted = !!(await unlessRefused(postConvertScale(`${target.goodsName}打/拆包`, request, { reload })))

@@ -12,7 +12,6 @@ const termsOfVisit = (): PickerTerms => ({
   goods: { isZeroPriceGoods: true },
   // The choice of a buyer removes it, so it is that of the sale under way.
   crop: zeroKeys.crop_info.get(),
-  opensRows: false,
   refusesPlus: ({ crop }) => (crop ? undefined : NO_CROP),
   refusesCart: ({ crop, cart }) => allowanceRefusal(crop, totalOf(cart.map(line => lineFacts(line, zeroMarkup)))),
   foreignSuit: '该套装含有不能零差价销售的商品',
