@@ -28,10 +28,6 @@ export function checkLevels(levels: LevelFields[]): LevelFault | undefined {
   return levels.slice(1).every(isWhole) ? undefined : 'badConversion'
 }
 
-/** The package unit in which the conversion of a level counts: that of the level below. */
-export const superiorUnit = (levels: Pick<LevelFields, 'packageUnit'>[], index: number): string =>
-  levels[Math.max(index - 1, 0)].packageUnit
-
 /** The units that no level uses yet. */
 export const unusedUnits = (units: string[], levels: Pick<LevelFields, 'packageUnit'>[]): string[] =>
   units.filter(unit => levels.every(level => level.packageUnit !== unit))

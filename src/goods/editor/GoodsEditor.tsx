@@ -80,18 +80,14 @@ async function save({ request, stepsBack = 2 }: EditorProfile, shown: EditedLeve
   back(stepsBack)
 }
 
-function storedGoods({ levels }: GoodsForm, showMsg = true) {
-  const url = `/Api/Goods/Info?id=${encodeURIComponent(levels[0].id)}`
-  return $record<GoodsStateInfo>({ url, loading: 'covered', showMsg, lostMsg })
-}
-
 /** A level may be gone though its deletion failed, when only an answer was lost; a form that kept it could not be saved. */
-async function deleteStoredLevel(form: GoodsForm, id: string) {
+async function deleteStoredLevel({ levels }: GoodsForm, id: string) {
   try {
     await deleteLevel(id, false)
   } catch (failure) {
     if (!(failure instanceof RequestFailure)) throw failure
-    const stored = await storedGoods(form, false).catch(orElse(undefined))
+    const request = { url: `/Api/Goods/Info?id=${encodeURIComponent(levels[0].id)}`, showMsg: false }
+    const stored = await $record<GoodsStateInfo>({ ...request, loading: 'covered' }).catch(orElse(undefined))
     if (stored?.diffFields.every(level => level.id !== id)) return
     alert(failure.answer?.msg || lostMsg)
     throw failure

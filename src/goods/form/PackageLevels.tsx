@@ -5,7 +5,7 @@ import { destructive } from '../../ui/buttons'
 import { asOptions } from '../../ui/choices/options'
 import { Select } from '../../ui/forms/Field'
 import { useSubmit } from '../../ui/submit'
-import { checkLevels, superiorUnit, unusedUnits } from '../levels'
+import { checkLevels, unusedUnits } from '../levels'
 import type { FormLevel } from './goodsFields'
 import { LevelPriceFields } from './LevelPriceFields'
 import { addRefusal, type LevelRules, withLevel } from './levelRules'
@@ -96,7 +96,7 @@ export function PackageLevels<Level extends FormLevel>(props: Props<Level>) {
                 value={level.specBigQuantity}
                 onChange={typed => onChange(rules.typeConversion(levels, index, typed))}
               />
-              <span>{superiorUnit(levels, index)}</span>
+              <span>{levels[index - 1].packageUnit}</span>
             </div>
           )}
         </div>

@@ -46,7 +46,7 @@ export async function getUUID(address: string): Promise<string | undefined> {
  * The text under which the picker finds what was scanned at a checkout: a traceability address stands
  * for its goods, any other code for itself. A warning of such an address is read before the page goes on.
  */
-export async function knownGoodsTextOf(code: string, scanned = code): Promise<string | undefined> {
+export async function knownGoodsTextOf(code: string, scanned: string): Promise<string | undefined> {
   if (!isTraceAddress(code, cutToAddress(scanned))) return code
   const warning = await warningOf(code)
   if (warning) {
@@ -60,7 +60,7 @@ export async function knownGoodsTextOf(code: string, scanned = code): Promise<st
  * The text under which a picker finds what was scanned. An address that the goods base does not know is searched as it
  * is.
  */
-export const goodsTextOf = async (code: string, scanned?: string) => (await knownGoodsTextOf(code, scanned)) ?? code
+export const goodsTextOf = async (code: string, scanned: string) => (await knownGoodsTextOf(code, scanned)) ?? code
 
 /** What a sale's last page hands its picker: the text to search for, and the label that tells the piece from others. */
 export async function scannedPiece(code: string, scanned: string) {
