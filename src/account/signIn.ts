@@ -7,7 +7,7 @@ import { host } from '../core/host/host'
 import { kept } from '../core/keys'
 import { back, getUrlParam, readAddress, reload, replace } from '../core/navigation/address'
 import { visitSignal, wait, whileHere } from '../core/navigation/visit'
-import { $http, isLost, type Request, RequestFailure } from '../core/servers/server'
+import { $http, isLost, type Request, RequestFailure, refusalOf } from '../core/servers/server'
 import { confirm, lostMsg, success, toast } from '../core/tell'
 import { hasStore } from '../core/user'
 import { agreePrivacy } from './agreements'
@@ -83,7 +83,7 @@ export async function signInByWeChat(openId: string): Promise<boolean> {
     enter(answer)
     return true
   } catch (reason) {
-    const refusal = reason instanceof RequestFailure ? reason.answer : undefined
+    const refusal = refusalOf(reason)
     if (refusal?.code === 2) return false
     toast(refusal?.msg ?? lostMsg)
     throw reason

@@ -1,10 +1,7 @@
 import type { Amount } from '../core/values/money'
-import { Field } from '../ui/forms/Field'
+import { Field, type TextField } from '../ui/forms/Field'
 import { type FormDialog, openForm } from '../ui/forms/formDialog'
 import { CountField, PriceField, Subtotal } from './lineFields'
-
-/** The names of the fields that hold typed text. */
-type TypedName<Fields> = { [Name in keyof Fields]: Fields[Name] extends string ? Name : never }[keyof Fields] & string
 
 /** What is only read; a row that doesn't apply is `false`. */
 export type LineFact = [label: string, text: string | null | undefined] | false
@@ -13,12 +10,12 @@ interface LineDialog<Fields>
   extends Pick<FormDialog<Fields>, 'title' | 'fields' | 'ok' | 'cancel' | 'checks' | 'check'> {
   facts: LineFact[]
   /** The prices that may be typed, each for one `unit`. */
-  prices: { name: TypedName<Fields>; label: string; unit: string }[]
-  count: { name: TypedName<Fields>; label?: string; unit: string; isSuit?: boolean }
+  prices: { name: TextField<Fields>; label: string; unit: string }[]
+  count: { name: TextField<Fields>; label?: string; unit: string; isSuit?: boolean }
   /** None where prices are hidden. `recountedDecimals` hold once the count was changed. */
   subtotal?: { price(typed: Fields): Amount; label?: string; recountedDecimals?: number }
   /** What a typed text changes, where that is not just its own field. */
-  typing?(name: TypedName<Fields>, text: string): Partial<Fields>
+  typing?(name: TextField<Fields>, text: string): Partial<Fields>
 }
 
 /**
@@ -30,7 +27,7 @@ export function openLineDialog<Fields extends object>(dialog: LineDialog<Fields>
   return openForm<Fields>({
     ...form,
     children(typed, change) {
-      const input = (name: TypedName<Fields>) => ({
+      const input = (name: TextField<Fields>) => ({
         value: String(typed[name]),
         onChange: (text: string) => change(typing?.(name, text) ?? ({ [name]: text } as Partial<Fields>)),
       })
@@ -47,7 +44,7 @@ export function openLineDialog<Fields extends object>(dialog: LineDialog<Fields>
               ),
           )}
           {prices.map(({ name, label, unit }) => (
-            <PriceField key={name} label={label} unit={unit} {...input(name)} />
+            <PriceField key={label} label={label} unit={unit} {...input(name)} />
           ))}
           <CountField label={count.label} unit={count.unit} isSuit={count.isSuit} {...counted} />
           {subtotal && (

@@ -16,7 +16,7 @@ const rights = [kept.isAdmin, kept.regionId, kept.canNotSale, kept.hasChain]
 const forgotten = {
   /** The server no longer knows the session (401) or the device (403). */
   expired: [...identity, kept.tobrixVersion, kept.isAdmin, kept.regionId, ...reminders],
-  subsidyExpired: [...identity, ...rights, ...reminders],
+  /** The user signs out, or the subsidy server no longer knows the session. */
   signedOut: [...identity, ...rights, ...reminders],
   /** The account has no store yet, or a store without data: it signs in anew. */
   startsOver: identity,
@@ -103,4 +103,4 @@ export function sessionEnded(status: 401 | 403, sent: string) {
 }
 
 /** The subsidy server no longer knows the session. */
-export const subsidySessionEnded = () => tellAndForget('当前登录信息过期，请重新登录', 'subsidyExpired', leave)
+export const subsidySessionEnded = () => tellAndForget('当前登录信息过期，请重新登录', 'signedOut', leave)

@@ -12,7 +12,7 @@ export const now = (): Date => new Date(Date.now() + 8 * HOUR)
 export function readTime(text: string): Date | undefined {
   const parts = text.match(/^\s*(\d{4})[-/.](\d{1,2})[-/.](\d{1,2})(?:[ T]+(\d{1,2}):(\d{1,2})(?::(\d{1,2}))?)?/)
   if (!parts) return undefined
-  const [year, month, day, hour = 0, minute = 0, second = 0] = parts.slice(1).map(part => Number(part ?? 0))
+  const [year, month, day, hour, minute, second] = parts.slice(1).map(part => Number(part ?? 0))
   return new Date(Date.UTC(year, month - 1, day, hour, minute, second))
 }
 

@@ -17,7 +17,8 @@ export const recentDays = () => asDays(lastDays())
 
 export const thisMonth = () => asDays(monthToDate(now()))
 
-const daysRow = (rules: { inAnyOrder?: boolean; earliest?: string }): Filter<Days> => ({
+/** The days as a row of the filter panel, back to the `earliest` of which anything is known. */
+export const daysRow = (rules: { inAnyOrder?: boolean; earliest?: string }): Filter<Days> => ({
   label: '时间：',
   wide: true,
   control: ({ startTime, endTime }, choose) => (
@@ -26,14 +27,10 @@ const daysRow = (rules: { inAnyOrder?: boolean; earliest?: string }): Filter<Day
   inForce: ({ startTime, endTime }) => `${startTime} 至 ${endTime}`,
 })
 
-/** The days as a row of the filter panel. */
 export const daysFilter = daysRow({})
 
 /** Days that may be chosen in any order, for a server that is sent them so. */
 export const uncomparedDaysFilter = daysRow({ inAnyOrder: true })
-
-/** Days back to the `earliest` of which anything is known. */
-export const daysSinceFilter = (earliest: string) => daysRow({ earliest })
 
 /** The days above a list of records. A chosen one waits for the button, unless the list is `askingAtOnce`. */
 export const DateQuery = ({ list }: { list: Asking<Days> }) => (

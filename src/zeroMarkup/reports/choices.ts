@@ -4,11 +4,11 @@ import { getAreaListByCode } from '../../core/regions/regions'
 import { $list, orElse } from '../../core/servers/server'
 import { words } from '../../core/values/words'
 import type { Option } from '../../ui/choices/options'
-import { daysSinceFilter } from '../../ui/lists/DateQuery'
+import { daysRow } from '../../ui/lists/DateQuery'
 import { selectFilter } from '../../ui/lists/filters'
 import type { ReportGoods } from '../records'
 
-export const reportDays = daysSinceFilter('2020-01-01')
+export const reportDays = daysRow({ earliest: '2020-01-01' })
 
 export const ALL: Option = { value: '', label: '全部' }
 
