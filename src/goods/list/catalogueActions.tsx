@@ -51,7 +51,11 @@ async function setUnifiedDiscount() {
     checks: [[({ discount }) => !isDiscount(discount), '请输入正确的折扣信息']],
     tell: text => alert(text, ''),
     submit: ({ discount, discountType }) =>
-      $http({ url: `/Api/GoodsPrice/UnifieEdit?discount=${discount}&discountType=${discountType}`, lostMsg }),
+      $http({
+        url: `/Api/GoodsPrice/UnifieEdit?discount=${discount}&discountType=${discountType}`,
+        lostMsg,
+        alertsLoss: true,
+      }),
   })
   if (!saved) return
   await alert('恭喜你设置成功！', '')
