@@ -61,16 +61,28 @@ interface DeductionProps {
 export const DeductionRow = ({ label, note, payType, settlement, isClosed, onChange }: DeductionProps) => (
   <MoneyRow label={label} note={note}>
     {payType === 1 && <span className="money-deducted">{toThousands(-settlement.accountDeductibleAmount || 0)}</span>}
-    <ChoiceButtons
-      aria-label={label}
-      options={[
-        { value: 1, label: '是', disabled: isClosed },
-        { value: 2, label: '否', disabled: isClosed },
-      ]}
-      value={payType}
-      onChange={onChange}
-    />
+    <YesOrNo label={label} value={payType === 1} disabled={isClosed} onChange={on => onChange(on ? 1 : 2)} />
   </MoneyRow>
+)
+
+interface YesOrNoProps {
+  label: string
+  value: boolean
+  disabled?: boolean
+  onChange(value: boolean): void
+}
+
+/** Stands in a `MoneyRow` that says what is asked. */
+export const YesOrNo = ({ label, value, disabled, onChange }: YesOrNoProps) => (
+  <ChoiceButtons
+    aria-label={label}
+    options={[
+      { value: true, label: '是', disabled },
+      { value: false, label: '否', disabled },
+    ]}
+    value={value}
+    onChange={onChange}
+  />
 )
 
 interface InputProps {
