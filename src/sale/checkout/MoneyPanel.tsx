@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { toThousands } from '../../core/values/money'
-import { isAnonymous, isPassing } from '../../members/buyer'
+import { isPassing } from '../../members/buyer'
 import { codeKinds } from '../../money/codePayment'
 import { DeductionRow, MoneyCard, MoneyInput, MoneyRow, PayBar, YesOrNo } from '../../money/MoneyBlock'
 import { mayCollectByCode } from '../../money/payOrders'
@@ -33,22 +33,19 @@ type PanelProps = MoneyProps & Pick<SaleProfile['checkout'], 'movesNoAccount' | 
 
 /** The money of the sale, from the prices down to what is due, with deposit and points. */
 export function MoneyPanel({ state, totals, change, movesNoAccount, dropsMinus }: PanelProps) {
-  const { buyer, yajinKg } = state
   const rows = { state, totals, change, priceName: priceNames[state.prices.reduced] }
   return (
     <MoneyCard>
       <DiscountRows dropsMinus={dropsMinus} {...rows} />
-      {!isAnonymous(buyer) && (
-        <DeductionRow
-          label="账户抵扣"
-          note={`余额 ${balanceNote(totals)}`}
-          payType={state.payType}
-          settlement={totals}
-          isClosed={movesNoAccount}
-          onChange={payType => change(now => choosePayWay(now, payType))}
-        />
-      )}
-      {yajinKg && (
+      <DeductionRow
+        label="账户抵扣"
+        note={`余额 ${balanceNote(totals)}`}
+        payType={state.payType}
+        settlement={totals}
+        isClosed={movesNoAccount}
+        onChange={payType => change(now => choosePayWay(now, payType))}
+      />
+      {state.yajinKg && (
         <MoneyRow label="包装押金" note={`应收 ${toThousands(totals.depositDue)}`}>
           <MoneyInput
             label="实收押金"
