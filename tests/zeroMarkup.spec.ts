@@ -210,7 +210,7 @@ test.describe('the sale', () => {
     await press(page, '提交订单')
     await told(page, '本单还有 5.00 元未收')
     await press(page, '取消')
-    await expect(page.getByRole('radio', { name: '是', exact: true })).toBeDisabled()
+    await expect(page.getByRole('radiogroup', { name: '账户抵扣' }).getByRole('radio', { name: '是' })).toBeDisabled()
     await press(page, '提交订单')
     await told(page, '本单还有 5.00 元未收')
     await press(page, '确定')

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { toThousands } from '../../core/values/money'
-import { isPassing } from '../../members/buyer'
+import { isAnonymous, isPassing } from '../../members/buyer'
 import { codeKinds } from '../../money/codePayment'
 import { DeductionRow, MoneyCard, MoneyInput, MoneyRow, PayBar, YesOrNo } from '../../money/MoneyBlock'
 import { mayCollectByCode } from '../../money/payOrders'
@@ -42,7 +42,7 @@ export function MoneyPanel({ state, totals, change, movesNoAccount, dropsMinus }
         note={`余额 ${balanceNote(totals)}`}
         payType={state.payType}
         settlement={totals}
-        isClosed={movesNoAccount}
+        isClosed={movesNoAccount || isAnonymous(state.buyer)}
         onChange={payType => change(now => choosePayWay(now, payType))}
       />
       {state.yajinKg && (
