@@ -24,7 +24,8 @@ export function PickerPage<Line>({ cart, foot, children, ...page }: Props<Line>)
       {...page}
       foot={
         <>
-          {!isWide && bar}
+          {/* The opened cart has a bar of its own. */}
+          {!isWide && <div style={{ visibility: isPoppedUp ? 'hidden' : undefined }}>{bar}</div>}
           {foot}
         </>
       }

@@ -7,7 +7,9 @@ import './Panel.css'
 interface PanelProps {
   name?: string | null
   /** Where it stands; a wide screen has room for those of the foot in its middle. */
-  at?: 'foot' | 'middle' | 'head' | 'side'
+  at?: 'foot' | 'middle' | 'side'
+  /** In place of that: what it drops from. That stays in sight, with all that stands above it. */
+  below?: Element
   className?: string
   /** A tap beside it. */
   onLeave?(): void
@@ -15,10 +17,11 @@ interface PanelProps {
 }
 
 /** What lies over the page: questions, forms, filters, menus. */
-export const Panel = ({ name, at = 'foot', className = '', onLeave, children }: PanelProps) =>
+export const Panel = ({ name, at = 'foot', below, className = '', onLeave, children }: PanelProps) =>
   createPortal(
     <div
-      className={`over over-${at} ${className}`}
+      className={`over over-${below ? 'head' : at} ${className}`}
+      style={{ top: below?.getBoundingClientRect().bottom }}
       onClick={event => {
         // What it was drawn by is no part of it.
         event.stopPropagation()

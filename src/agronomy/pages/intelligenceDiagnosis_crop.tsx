@@ -1,19 +1,17 @@
-import { Button } from 'antd-mobile'
 import { CameraOutline } from 'antd-mobile-icons'
 import { useState } from 'react'
 import { open } from '../../core/navigation/address'
-import { Panel } from '../../core/Panel'
 import { $list, orElse } from '../../core/servers/server'
 import { lostMsg } from '../../core/tell'
 import { words } from '../../core/values/words'
 import { cropKeys } from '../../sale/keys'
 import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
+import { DropPanel } from '../../ui/lists/DropPanel'
 import { PagedList } from '../../ui/lists/PagedList'
 import { SearchLine, searchedBy } from '../../ui/lists/SearchLine'
 import { useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
 import { useAnswer } from '../../ui/useAnswer'
-import { useEscape } from '../../ui/useKeys'
 import '../diagnosis/diagnosis.css'
 import { Tile } from '../../ui/pictures/Tile'
 import { forgetChoices } from '../diagnosis/choices'
@@ -33,7 +31,6 @@ export default function DiagnosisCrops() {
 
 function Crops({ classes }: { classes: PlantClass[] }) {
   const [showsClasses, setShowsClasses] = useState(false)
-  useEscape(() => setShowsClasses(false), showsClasses)
   const list = useServerList<Plant, { marked: number; search: string }>(
     ({ search }) => `/Api/Diagnosis/${search ? 'GetPlantPest' : 'GetPlantByLivingMatter'}`,
     { marked: classes.findIndex(({ id }) => !id), search: '' },
@@ -62,9 +59,25 @@ function Crops({ classes }: { classes: PlantClass[] }) {
       }
       head={
         <SearchLine placeholder="请输入作物名/病虫草害名等关键字搜索..." {...searchedBy(list, 'search')}>
-          <Button size="small" fill="none" color="primary" onClick={() => setShowsClasses(true)}>
-            分类
-          </Button>
+          <DropPanel
+            name="分类"
+            isOpen={showsClasses}
+            onOpen={() => setShowsClasses(true)}
+            onClose={() => setShowsClasses(false)}
+          >
+            <ChoiceButtons
+              hearsAgain
+              options={classes.map(({ nameCn, plantCount }, place) => ({
+                value: String(place),
+                label: words`${nameCn}(${plantCount})`,
+              }))}
+              value={search ? '' : String(marked)}
+              onChange={place => {
+                setShowsClasses(false)
+                list.ask({ marked: Number(place), search: '' })
+              }}
+            />
+          </DropPanel>
         </SearchLine>
       }
     >
@@ -76,22 +89,6 @@ function Crops({ classes }: { classes: PlantClass[] }) {
       <PagedList list={list} className="paged-list tiles">
         {({ imageUrl, nameCn }) => <Tile picture={imageUrl} name={nameCn} onClick={() => chooseCrop(nameCn ?? '')} />}
       </PagedList>
-      {showsClasses && (
-        <Panel name="分类" at="head" onLeave={() => setShowsClasses(false)}>
-          <ChoiceButtons
-            hearsAgain
-            options={classes.map(({ nameCn, plantCount }, place) => ({
-              value: String(place),
-              label: words`${nameCn}(${plantCount})`,
-            }))}
-            value={search ? '' : String(marked)}
-            onChange={place => {
-              setShowsClasses(false)
-              list.ask({ marked: Number(place), search: '' })
-            }}
-          />
-        </Panel>
-      )}
     </Page>
   )
 }

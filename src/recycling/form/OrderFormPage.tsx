@@ -113,6 +113,11 @@ export function OrderFormPage<Own extends OwnFields, Line extends FormLine>(prop
     return { line, change, wrong: isMarked ? fault.field : undefined, amount: amounts[readable.indexOf(line)] }
   }
 
+  function addLine() {
+    setLines([...lines, newLine()])
+    requestAnimationFrame(() => body.current?.scrollIntoView({ block: 'end' }))
+  }
+
   async function save() {
     const memberType = chosenType ?? (await knownMemberTypes()).map(asChoice)[0]
     const form = { ...giver, memberType, own, pictures, lines }
@@ -177,7 +182,7 @@ export function OrderFormPage<Own extends OwnFields, Line extends FormLine>(prop
                   <Amounts {...editorOf(line)} />
                 </LineCard>
               ))}
-              <Button block color="primary" fill="outline" onClick={() => setLines([...lines, newLine()])}>
+              <Button block color="primary" fill="outline" onClick={addLine}>
                 新增
               </Button>
             </>
