@@ -81,17 +81,25 @@ export default function NewCollection() {
 function Amounts({ line, change, wrong, amount }: LineEditor<FormLine>) {
   const number = numberFields(line, change)
   const look = (field: string) => ({ maxLength: 10, className: field === wrong ? 'wrong' : undefined })
+  const inCents = (name: 'quantity' | 'actualFee') => ({
+    onBlur: () => change({ [name]: ToMoney(line[name], false) }),
+  })
   const { isAccount, isPrice } = line.package?.feeRow ?? {}
   return (
     <>
       {number('quantity', isWeighed(line) ? '重量(kg) *' : '数量 *', {
         ...look('quantity'),
         ...quantityShape(line),
+        ...(isWeighed(line) && inCents('quantity')),
         placeholder: `请输入回收${measureOf(line)}`,
       })}
       {!isPrice && (
         <>
-          {number('actualFee', '回收单价(元)', { ...look('actualFee'), placeholder: '请输入回收单价(元)' })}
+          {number('actualFee', '回收单价(元)', {
+            ...look('actualFee'),
+            ...inCents('actualFee'),
+            placeholder: '请输入回收单价(元)',
+          })}
           <div className="field-pair">
             <Field label="总金额(元)">{amount ? ToMoney(amount) : '--'}</Field>
             <Field label="是否补账">{yesNo(isAccount)}</Field>
