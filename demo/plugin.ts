@@ -16,7 +16,7 @@ export function demoWorld(): Plugin {
   async function serve(middlewares: Connect.Server, documentFrom?: string) {
     const { module } = await runnerImport<typeof import('./server')>(resolve(here, 'server.ts'))
     const script = bundleHost()
-    middlewares.use(async (request: IncomingMessage, response: ServerResponse, next: Connect.NextFunction) => {
+    async function answer(request: IncomingMessage, response: ServerResponse, next: Connect.NextFunction) {
       // Storage clients address an object as /<bucket>/<name>.
       request.url = (request.url ?? '').replace(/^\/demo-bucket\//, '/demo/bucket/')
       const path = request.url.split('?')[0]
@@ -29,13 +29,15 @@ export function demoWorld(): Plugin {
         response.setHeader('Content-Type', 'text/javascript; charset=utf-8')
         response.end(await script)
       } else if (path.startsWith('/demo/')) {
-        await module.answer(request, response).catch(next)
+        await module.answer(request, response)
       } else if (documentFrom && (path === '/' || path === '/index.html')) {
         const document = await readFile(resolve(documentFrom, 'index.html'), 'utf8')
         response.setHeader('Content-Type', 'text/html; charset=utf-8')
         response.end(document.replace('<head>', `<head>${hostScript}`))
       } else next()
-    })
+    }
+    // Also while the shop is built anew beneath the server, as by the tests: the document is missing for a moment.
+    middlewares.use((request, response, next) => void answer(request, response, next).catch(next))
   }
 
   return {
