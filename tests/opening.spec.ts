@@ -77,6 +77,18 @@ test('of two sign-ins that cross, the token stays with the user who got in', asy
   await expect(page.getByText(ownSupplier)).toBeVisible()
 })
 
+test('whoever opens an address while the sign-in is under way is let in there', async ({ shop, page }) => {
+  await page.goto('/')
+  await page.getByPlaceholder('请输入手机号').fill('13800000001')
+  await page.getByPlaceholder('请输入密码').fill('demo1234')
+  const held = new Promise<Route>(resolve => page.route('**/Erp/Login', resolve))
+  await page.getByRole('button', { name: '登录', exact: true }).click()
+  const signIn = await held
+  await shop.open('xiaoshou_lingshou_xzhp')
+  await signIn.continue()
+  await expect(page.getByRole('heading', { name: '零售开单' })).toBeVisible()
+})
+
 test('a page that was opened directly leads back to the home page', async ({ shop, page, context }) => {
   await shop.signIn()
   const opened = context.waitForEvent('page')

@@ -14,19 +14,24 @@ import { agreePrivacy } from './agreements'
 import { accountKeys } from './keys'
 import { type SignInAnswer, startSession } from './startSession'
 
-async function ask(action: string, data: object, tells: Pick<Request, 'showMsg' | 'lostMsg'> = { lostMsg }) {
+type Manner = Pick<Request, 'showMsg' | 'lostMsg' | 'outlivesPage'>
+type Answer = SignInAnswer & { isForNextPage: boolean }
+
+async function ask(action: string, data: object, tells: Manner = { lostMsg }): Promise<Answer> {
+  const page = visitSignal()
   const answer = await $http({ url: `/Api/Erp/${action}`, data, ...tells })
   // Without a token the sign-in page would come again, and might sign in by itself without an end.
-  if (answer.data && answer.token) return answer as SignInAnswer
+  if (answer.data && answer.token) return { ...(answer as SignInAnswer), isForNextPage: page.aborted }
   if (tells.lostMsg) toast(tells.lostMsg)
   throw new RequestFailure()
 }
 
-function enter(answer: SignInAnswer, byHand = false) {
+function enter(answer: Answer, byHand = false) {
   const isSameUser = kept.userId.get() === answer.data.userId
   startSession(answer)
   if (byHand) accountKeys.toLogin.set(true)
   if (hasStore(answer.data)) {
+    if (answer.isForNextPage) return reload()
     if (isSameUser && getUrlParam('goesOn')) return back()
     // The device's back key has led there already, and the sign-in page only stood in for it.
     return isSameUser && getUrlParam('run') ? reload() : replace('index')
@@ -35,9 +40,15 @@ function enter(answer: SignInAnswer, byHand = false) {
   replace('mendianziliaotianxie')
 }
 
-/** By password. The host alone keeps it, for the next start of the shop. */
+/**
+ * By password. The host alone keeps it, for the next start of the shop. Whoever opens another address before the answer
+ * has come is let in there.
+ */
 export async function signIn(loginName: string, password: string, byHand = false) {
-  enterWithPassword(await ask('Login', { loginName, password }), loginName, password, byHand)
+  const answer = await ask('Login', { loginName, password }, { lostMsg, outlivesPage: true })
+  // Another sign-in was quicker.
+  if (answer.isForNextPage && kept.token.get()) return
+  enterWithPassword(answer, loginName, password, byHand)
 }
 
 /** Not for a user without a store, nor for one who was sent to the sign-in page to sign in `anew`. */
@@ -62,7 +73,7 @@ export async function signInAsKept(loginName: string, password: string) {
   else replace('index')
 }
 
-function enterWithPassword(answer: SignInAnswer, loginName: string, password: string, byHand = false) {
+function enterWithPassword(answer: Answer, loginName: string, password: string, byHand = false) {
   host()?.SaveLogin?.(loginName, password)
   accountKeys.wxLogin.remove()
   enter(answer, byHand)
