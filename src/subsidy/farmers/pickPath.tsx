@@ -18,6 +18,7 @@ export const pickPath = (title: string, tree: TreeNode[]) =>
     <Sheet title={title} onClose={() => answer()}>
       <CascaderView
         options={optionsOf(tree)}
+        optionRender={({ label }) => <button type="button">{label}</button>}
         onChange={(_, { items }) => {
           const last = items[items.length - 1]
           if (last && !last.children) answer(items.map(item => ({ value: item!.value!, label: item!.label! })))

@@ -93,6 +93,7 @@ function RegionBox({
         options={optionsBelow(COUNTRY, 1) ?? []}
         value={codes}
         placeholder={depth => prompts[depth]}
+        optionRender={({ label }) => <button type="button">{label}</button>}
         onChange={chosen => choose(chosen as string[])}
       />
       {unfinished && (
