@@ -30,7 +30,8 @@ test('two stores exchange texts and a picture', async ({ shop, page }) => {
   await shop.control('fault', { path: 'SendUserChatMessage/SendUser', kind: 'lose' })
   await say(page, MARKUP)
   await told(page, '消息发送失败')
-  await expect(messageField(page)).toHaveValue(MARKUP)
+  // What is being typed stands on the page once.
+  await expect(page.getByText(MARKUP)).toHaveValue(MARKUP)
   await say(page, MARKUP)
   await expect(bubbles(page)).toHaveText(['hi', MARKUP])
   await expect(messageField(page)).toHaveValue('')

@@ -97,7 +97,7 @@ export function FormulaForm({ title, record, url, buttons }: Props) {
   )
   const longText = (name: 'useDrug' | 'intraduce', label: string) => (
     <Field label={label} wide>
-      <TextArea autoSize={{ minRows: 2 }} value={draft[name]} onChange={typed => change({ [name]: typed })} />
+      <TextArea rows={3} value={draft[name]} onChange={typed => change({ [name]: typed })} />
     </Field>
   )
 

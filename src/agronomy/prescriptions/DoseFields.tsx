@@ -95,7 +95,7 @@ export function DoseFields({ line, change, isChecked, keepsMethods }: Props) {
       </Field>
       <Field label="注意事项">
         <span className="field-with-button">
-          <TextArea rows={1} autoSize value={line.useContent ?? ''} onChange={useContent => change({ useContent })} />
+          <TextArea value={line.useContent ?? ''} onChange={useContent => change({ useContent })} />
           <Button onClick={() => void pickRecentNote()}>最近</Button>
         </span>
       </Field>

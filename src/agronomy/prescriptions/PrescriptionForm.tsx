@@ -87,7 +87,7 @@ function ConsultationFields({ draft, change }: DraftProps) {
       />
       {text('cropDoctor', '植物医生')}
       <Field label="备注">
-        <TextArea rows={1} autoSize value={draft.remark} onChange={remark => change({ remark })} />
+        <TextArea value={draft.remark} onChange={remark => change({ remark })} />
       </Field>
       <p className="field-label">图片</p>
       <PictureList

@@ -103,7 +103,7 @@ function Content({ form, change, isAnalysing, clickVoice, takePhoto, analysisTex
     <section className="card">
       <h2>输入内容</h2>
       <TextArea
-        autoSize={{ minRows: 4 }}
+        rows={4}
         placeholder="请输入留言"
         value={form.areaValue}
         onChange={areaValue => change({ ...form, areaValue })}

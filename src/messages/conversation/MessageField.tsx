@@ -41,8 +41,6 @@ export function MessageField({ sendText, sendPicture, onFocus }: MessageFieldPro
           ref={field}
           placeholder="输入消息，按回车键发送"
           enterKeyHint="send"
-          rows={1}
-          autoSize={{ maxRows: 3 }}
           autoFocus={isWide}
           value={text}
           onChange={setText}

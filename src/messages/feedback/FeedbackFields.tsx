@@ -9,12 +9,7 @@ type Post = typeof emptyPost
 
 export const ContentField = (props: { label: string; value: string; onChange(content: string): void }) => (
   <Field wide label={props.label}>
-    <TextArea
-      autoSize={{ minRows: 4 }}
-      placeholder={`请输入${props.label}`}
-      value={props.value}
-      onChange={props.onChange}
-    />
+    <TextArea rows={4} placeholder={`请输入${props.label}`} value={props.value} onChange={props.onChange} />
   </Field>
 )
 

@@ -139,7 +139,7 @@ function Composer() {
         </div>
         <Field wide label="短信内容">
           <TextArea
-            autoSize={{ minRows: 3 }}
+            rows={3}
             placeholder="请输入短信内容"
             value={text}
             onChange={typed => change(withText(composition, typed))}
