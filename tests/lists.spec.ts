@@ -41,6 +41,16 @@ test('further pages are of the query in force, and a new one that fails leaves n
   await expect(rows(page).filter({ hasNotText: '草甘膦' })).toHaveCount(0)
 })
 
+test('whoever searches while the filter panel is out is heard, and has left it', async ({ shop, page }) => {
+  await shop.signIn()
+  await shop.open('wodeshangpin')
+  await press(page, '筛选')
+  await page.getByPlaceholder('输入货品名称/条形码查找').click()
+  await page.keyboard.type('15')
+  await expect(page.getByPlaceholder('输入货品名称/条形码查找')).toHaveValue('15')
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+})
+
 test('a list goes on when its window has grown', async ({ shop, page }) => {
   await shop.signIn()
   await page.setViewportSize({ width: 360, height: 300 })

@@ -61,7 +61,7 @@ interface DeductionProps {
 export const DeductionRow = ({ label, note, payType, settlement, isClosed, onChange }: DeductionProps) => (
   <MoneyRow label={label} note={note}>
     {payType === 1 && <span className="money-deducted">{toThousands(-settlement.accountDeductibleAmount || 0)}</span>}
-    <YesOrNo label={label} value={payType === 1} disabled={isClosed} onChange={on => onChange(on ? 1 : 2)} />
+    <YesOrNoButtons label={label} value={payType === 1} disabled={isClosed} onChange={on => onChange(on ? 1 : 2)} />
   </MoneyRow>
 )
 
@@ -73,7 +73,7 @@ interface YesOrNoProps {
 }
 
 /** Stands in a `MoneyRow` that says what is asked. */
-export const YesOrNo = ({ label, value, disabled, onChange }: YesOrNoProps) => (
+export const YesOrNoButtons = ({ label, value, disabled, onChange }: YesOrNoProps) => (
   <ChoiceButtons
     aria-label={label}
     options={[

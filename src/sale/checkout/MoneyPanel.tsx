@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import { toThousands } from '../../core/values/money'
 import { isAnonymous, isPassing } from '../../members/buyer'
 import { codeKinds } from '../../money/codePayment'
-import { DeductionRow, MoneyCard, MoneyInput, MoneyRow, PayBar, YesOrNo } from '../../money/MoneyBlock'
+import { DeductionRow, MoneyCard, MoneyInput, MoneyRow, PayBar, YesOrNoButtons } from '../../money/MoneyBlock'
 import { mayCollectByCode } from '../../money/payOrders'
 import { priceNames } from '../prices'
 import type { SaleProfile } from '../profile'
@@ -100,7 +100,11 @@ const PointsRow = ({ state, totals, change, priceName }: RowsProps) =>
   isPassing(state.buyer) ? null : (
     <MoneyRow label="本次积分" note={`${priceName}积分 ${totals.reducedScore}`}>
       <span>{totals.totalScore}</span>
-      <YesOrNo label="本次积分" value={state.isScore} onChange={on => change(now => switchSalePoints(now, on))} />
+      <YesOrNoButtons
+        label="本次积分"
+        value={state.isScore}
+        onChange={on => change(now => switchSalePoints(now, on))}
+      />
     </MoneyRow>
   )
 

@@ -1,5 +1,5 @@
 import { Button } from 'antd-mobile'
-import { type ReactNode, useState } from 'react'
+import { type ReactNode, useEffect, useState } from 'react'
 import { shieldLastTap } from '../../core/input/taps'
 import { Panel } from '../../core/Panel'
 import { useEscape } from '../useKeys'
@@ -22,6 +22,17 @@ interface Props {
 export function DropPanel({ name, icon, color = 'primary', isOpen, onOpen, onClose, children }: Props) {
   useEscape(onClose, isOpen)
   const [button, setButton] = useState<Element | null>()
+
+  // The head of the page stays in sight. Whoever goes on there has left the panel, which would keep his keys from it.
+  useEffect(() => {
+    if (!isOpen) return
+    const page = button?.closest('.page')
+    function follow({ target }: FocusEvent) {
+      if (target instanceof Node && page?.contains(target) && !button?.contains(target)) onClose()
+    }
+    window.addEventListener('focusin', follow)
+    return () => window.removeEventListener('focusin', follow)
+  })
 
   function toggle() {
     // Or a double tap would put away what it has opened.
