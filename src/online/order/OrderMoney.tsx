@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { sumOf, toThousands } from '../../core/values/money'
+import { goodsKeys } from '../../goods/keys'
 import { MoneyCard, MoneyRow } from '../../money/MoneyBlock'
 import { canTypePaid } from '../../sale/checkout/checkoutEvents'
 import type { CheckoutState } from '../../sale/checkout/checkoutState'
@@ -27,7 +28,7 @@ export function OrderMoney({ terms, ...money }: Props) {
         <DiscountRows dropsMinus {...money} priceName={priceName} />
       )}
       {/* The order books no deposit, so there is no field for what was collected of it. */}
-      {money.totals.depositDue > 0 && (
+      {goodsKeys.yajinKg.get() && money.totals.depositDue > 0 && (
         <MoneyRow label="包装押金" note="不计入本单金额">
           {toThousands(money.totals.depositDue)}
         </MoneyRow>
