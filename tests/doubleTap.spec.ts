@@ -2,7 +2,7 @@
 import { setTimeout as pause } from 'node:timers/promises'
 import type { Locator, Page } from '@playwright/test'
 import { answers, noReminders } from './home/answers'
-import { button, findGoods, payInCash, plus, press, row, submitOrder, told } from './screen'
+import { button, drag, findGoods, payInCash, plus, press, row, submitOrder, told } from './screen'
 import { expect, type Shop, test } from './shop'
 
 const goods = '草甘膦水剂'
@@ -373,6 +373,33 @@ test('a stepper takes every tap, but a row that moves up and a diagnosis are not
   await page.getByRole('tab', { name: '我的收藏' }).click()
   await tapThrice(button(page, '取消收藏').first(), () => expect(button(page, '取消收藏')).toHaveCount(2))
   expect(shop.sent('/Formula/Delete')).toHaveLength(1)
+})
+
+test('a thumb draws the list that its tap has just brought up, and taps through what is told', async ({
+  shop,
+  page,
+}) => {
+  await shop.signIn()
+  await shop.open('allMenu')
+  const spot = await middleOf(button(page, '零售开单').first())
+  const { tap } = await hurriedFinger(page)
+  await tap(spot)
+  await expect(row(page, goods)).toBeVisible()
+  const list = page.locator('.picker-goods')
+  await expect(async () => {
+    await drag(page, spot, { x: 0, y: -200 })
+    expect(await list.evaluate(({ scrollTop }) => scrollTop)).toBeGreaterThan(50)
+  }).toPass()
+
+  const more = plus(page, goods)
+  await more.scrollIntoViewIfNeeded()
+  await button(page, /^查看购物车/).click()
+  const toast = page.locator('.adm-toast-main')
+  const { x, y, width, height } = (await toast.boundingBox())!
+  const middle = { x: x + width / 2, y: y + height / 2 }
+  await moveTo(more, middle)
+  await tap(middle)
+  await expect(row(page, goods).locator('output')).toHaveText('1')
 })
 
 test('a held or repeated enter key answers no question that it brought up', async ({ shop, page }) => {

@@ -28,6 +28,10 @@ const shield = document.createElement('div')
 Object.assign(shield.style, { position: 'fixed', zIndex: '100000', visibility: 'hidden' })
 // The field that is being typed in keeps its cursor.
 shield.addEventListener('mousedown', event => event.preventDefault())
+// A finger that draws from here scrolls the list beneath: what is to be scrolled is sought only once it moves.
+shield.addEventListener('touchstart', () => (shield.style.pointerEvents = 'none'))
+shield.addEventListener('touchend', event => event.cancelable && event.preventDefault())
+for (const end of ['touchend', 'touchcancel']) shield.addEventListener(end, () => (shield.style.pointerEvents = ''))
 
 /** Where the last tap was, and what lies there. */
 let spot: { x: number; y: number; sight: Sight } | undefined
