@@ -18,21 +18,22 @@ interface Props {
   /** Buttons about its packages. */
   packages?: ReactNode
   stepper: ReactNode
-  /** What the picker says of it, a `span` for each line: the package, the stock, the price that counts, and others. */
+  /** Its package and stock, an element for each. */
+  facts?: ReactNode
+  /** Its prices, beginning with the one that counts. */
   children: ReactNode
 }
 
-export const GoodsRow = ({ name, goods, picture, isDimmed, onOpen, packages, stepper, children }: Props) => (
+export const GoodsRow = ({ name, goods, picture, isDimmed, onOpen, packages, stepper, facts, children }: Props) => (
   <div className="card goods-row">
     <button type="button" className={isDimmed ? 'goods-row-goods dimmed' : 'goods-row-goods'} onClick={onOpen}>
-      <span className="goods-row-facts">
-        <span className="goods-row-name">
-          <GoodsMarks goods={goods} />
-          {name}
-        </span>
-        {picture && <GoodsPicture address={picture} />}
-        {children}
+      <span>
+        <GoodsMarks goods={goods} />
+        <b>{name}</b>
       </span>
+      {picture && <GoodsPicture address={picture} />}
+      {facts && <span className="soft number facts-line">{facts}</span>}
+      <span className="soft number facts-line">{children}</span>
     </button>
     <div className="goods-row-packages">{packages}</div>
     {stepper}

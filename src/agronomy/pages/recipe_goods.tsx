@@ -70,7 +70,7 @@ export default function FormulaGoodsPicker() {
               />
             }
           >
-            <span className="soft">{row.specPackage}</span>
+            <span>{row.specPackage}</span>
           </GoodsRow>
         )}
       </HeldList>

@@ -147,7 +147,6 @@ function Picker({ title, profile, tabs, head, mayGoOn, onNext }: Props) {
     >
       {warehouse && profile.loadsAll ? (
         <HeldList
-          className="paged-list pictured"
           rows={[...goods.values()]}
           question={list.query}
           loading={{ phase: phase === 'ready' ? 'loaded' : phase, load: list.retry }}
@@ -155,7 +154,7 @@ function Picker({ title, profile, tabs, head, mayGoOn, onNext }: Props) {
           {drawGoods}
         </HeldList>
       ) : warehouse ? (
-        <PagedList className="paged-list pictured" list={list} only={row => goods.has(row.id)}>
+        <PagedList list={list} only={row => goods.has(row.id)}>
           {drawGoods}
         </PagedList>
       ) : loading.phase === 'failed' ? (

@@ -29,14 +29,18 @@ export function ReturnRow({ row, priceName, price, count, onOpen, onStep, onChoo
           <Stepper name={name} count={count} onPlus={() => onStep(1)} onMinus={() => onStep(-1)} />
         )
       }
+      facts={
+        <>
+          <span>规格：{row.specifications}</span>
+          <span>
+            当前库存：{row.goodsQuantity ?? 0}
+            {row.packageUnit}
+          </span>
+        </>
+      }
     >
-      <span className="soft">规格：{row.specifications}</span>
-      <span className="soft number">
-        当前库存：{row.goodsQuantity ?? 0}
-        {row.packageUnit}
-      </span>
       {priceName && (
-        <span className="soft">
+        <span>
           {priceName}：<span className="price">{toThousands(price)}元</span>
         </span>
       )}

@@ -18,15 +18,19 @@ export const ReturnableRow = ({ line, price, onOpen, ...stepper }: Props) => (
     name={line.isGift ? `${line.goodsName}（赠品）` : line.goodsName}
     goods={line}
     onOpen={onOpen}
-    packages={<span className="soft number">{words`可退：${line.quantity ?? 0}${line.packageUnit}`}</span>}
     stepper={<Stepper name={line.goodsName} {...stepper} />}
+    facts={
+      <>
+        <span>{line.specifications}</span>
+        <span>{words`可退：${line.quantity ?? 0}${line.packageUnit}`}</span>
+      </>
+    }
   >
-    <span className="soft">{line.specifications}</span>
-    <span className="soft">
+    <span>
       退货价：<span className="price">{toThousands(price)}</span> 元
     </span>
     {toThousands(price) !== toThousands(line.goodsDealPrice) && (
-      <span className="soft">（成交价 {toThousands(line.goodsDealPrice)}）</span>
+      <span>（成交价 {toThousands(line.goodsDealPrice)}）</span>
     )}
   </GoodsRow>
 )

@@ -12,7 +12,6 @@ import { $list } from '../../core/servers/server'
 import { confirm, toast } from '../../core/tell'
 import { toMoney } from '../../core/values/money'
 import { words } from '../../core/values/words'
-import { GoodsPicture } from '../../goods/GoodsCard'
 import { phoneOf } from '../../members/buyer'
 import type { MemberRecord } from '../../members/records'
 import type { Option } from '../../ui/choices/options'
@@ -27,7 +26,6 @@ import { useAnswer } from '../../ui/useAnswer'
 import { forgetExchange, mallDrafts, moneyKeys } from '../keys'
 import { asScore, canAfford, factsOf, inScore, stockOf, unitScore, withCount } from '../mall/cart'
 import { askCount } from '../mall/dialogs'
-import '../mall/mall.css'
 import { followGoods, MALL_GOODS } from '../mall/newestGoods'
 import type { ScoreCartLine, ScoreGoodsRecord } from '../mall/records'
 import { useMembers } from '../mall/useMembers'
@@ -164,10 +162,11 @@ export default function Mall() {
           <GoodsRow
             name={goods.goodsName}
             goods={{}}
+            picture={goods.imageUrl}
             onOpen={() => edit(goods, '请输入正确的商品数量!')}
             packages={
               <button type="button" aria-label={`${goods.goodsName}详情`} onClick={() => openDetail(goods)}>
-                {goods.imageUrl ? <GoodsPicture address={goods.imageUrl} /> : '详情'}
+                详情
               </button>
             }
             stepper={
@@ -178,8 +177,8 @@ export default function Mall() {
                 onMinus={() => show(withCount(lines, goods, stepDown(countOf(goods))))}
               />
             }
+            facts={<span>库存 {stockOf(goods)}</span>}
           >
-            <span className="soft">库存 {stockOf(goods)}</span>
             <span className="price">{asScore(unitScore(goods))}</span>
           </GoodsRow>
         )}

@@ -103,20 +103,15 @@ export function OnlinePickerPage({ title, trade, picker, price, head, bar, sortF
             </div>
           )
         }
+        facts={[row.specifications, ...more.stockTexts(row)].map(text => <span key={text}>{text}</span>)}
       >
-        <span className="soft">{row.specifications}</span>
-        <span className="soft number facts-line">
-          {more.stockTexts(row).map(text => (
-            <span key={text}>{text}</span>
-          ))}
-        </span>
         {price && (
-          <span className="soft">
+          <span>
             {partnerPrices[price]} <span className="price">￥{toThousands((line ?? row)[price])}</span>
           </span>
         )}
         {price && trade === 'request' && row.isAbleSaleOrPurchase && row.memberPrice !== row.costPrice && (
-          <span className="soft number">会员 {toThousands(row.memberPrice)}</span>
+          <span>会员 {toThousands(row.memberPrice)}</span>
         )}
       </GoodsRow>
     )
@@ -164,7 +159,6 @@ export function OnlinePickerPage({ title, trade, picker, price, head, bar, sortF
       foot={<MenuTabs of="R_ERP_1023" go={leaveFor} />}
     >
       <HeldList
-        className="paged-list pictured"
         idOf={row => row.id}
         rows={listedRows(state)}
         question={[text, filter, more.partnerId, state.warehouse?.id, state.sort]}

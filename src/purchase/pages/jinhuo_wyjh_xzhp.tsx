@@ -61,13 +61,7 @@ function PurchasePicker() {
       cart={{ lines: cart, labels: cartLabels, read: lineFacts, edit, del, clear, next }}
       foot={<MenuTabs of="R_ERP_1004" go={picker.leaveFor} />}
     >
-      <HeldList
-        className="paged-list pictured"
-        idOf={row => row.id}
-        rows={listedRows(state)}
-        question={[text, filter, sort]}
-        loading={loading}
-      >
+      <HeldList idOf={row => row.id} rows={listedRows(state)} question={[text, filter, sort]} loading={loading}>
         {row => <CatalogueRow row={row} count={counts.get(row.id)} picker={picker} />}
       </HeldList>
     </PickerPage>

@@ -32,13 +32,17 @@ export const CatalogueRow = memo(function CatalogueRow({ row, count, picker }: P
       stepper={
         <Stepper name={name} count={count} onPlus={() => picker.step(row, 1)} onMinus={() => picker.step(row, -1)} />
       }
+      facts={
+        <>
+          <span>规格：{row.specifications}</span>
+          <span>
+            当前库存：{row.goodsQuantity ?? 0}
+            {unitOf(row)}
+          </span>
+        </>
+      }
     >
-      <span className="soft">规格：{row.specifications}</span>
-      <span className="soft number">
-        当前库存：{row.goodsQuantity ?? 0}
-        {unitOf(row)}
-      </span>
-      <span className="soft">
+      <span>
         进货价格：<span className="price">{toThousands(row.costPrice)}元</span>
       </span>
     </GoodsRow>

@@ -91,10 +91,14 @@ function DepositRow({ row, picker }: { row: DepositGoodsRow; picker: ReturnType<
           onMinus={() => picker.step(row, -1)}
         />
       }
+      facts={
+        <>
+          <span>{row.specPackage}</span>
+          {picker.isRealName && <span>{words`可退：${row.saleCount}${row.packageUnit}`}</span>}
+        </>
+      }
     >
-      <span className="soft">{row.specPackage}</span>
-      {picker.isRealName && <span className="soft number">{words`可退：${row.saleCount}${row.packageUnit}`}</span>}
-      <span className="soft">
+      <span>
         押金：<span className="price">{toThousands((line ?? row).deposit)}</span> 元/{row.packageUnit}
       </span>
     </GoodsRow>

@@ -35,17 +35,21 @@ export const StockRow = memo(function StockRow({ profile, row, count, picker }: 
           onMinus={() => picker.decreaseRowQuantity(row)}
         />
       }
+      facts={
+        <>
+          <span>规格：{row.specifications}</span>
+          <span>
+            库存 {row.goodsQuantity}
+            {row.packageUnit}
+            {row.isScore && ' · 积分'}
+          </span>
+        </>
+      }
     >
-      <span className="soft">规格：{row.specifications}</span>
-      <span className="soft number">
-        库存 {row.goodsQuantity}
-        {row.packageUnit}
-        {row.isScore && ' · 积分'}
-      </span>
-      <span className="soft">
+      <span>
         {priceNames[listPrice]}：<span className="price">￥{toThousands(row[listPrice])}</span>
       </span>
-      <span className="soft number">
+      <span>
         {priceNames[otherPrice]}：{toThousands(row[otherPrice])}
       </span>
     </GoodsRow>

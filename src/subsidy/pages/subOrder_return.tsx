@@ -122,9 +122,13 @@ function ReturnPicker() {
               onOpen={add}
               packages={line.active && <b className="number">{words`退 ${line.returnNum}${line.saleUnit}`}</b>}
               stepper={<Stepper name={name} onPlus={add} onMinus={add} />}
+              facts={
+                <>
+                  <span>{packageText(line)}</span>
+                  <span>可退 {returnableText(line)}</span>
+                </>
+              }
             >
-              <span className="soft">{packageText(line)}</span>
-              <span className="soft number">可退 {returnableText(line)}</span>
               <span className="price">{priceText(line)}</span>
             </GoodsRow>
           )

@@ -143,9 +143,13 @@ function PurchasePicker() {
                   onMinus={() => count(line, saleCount - 1)}
                 />
               }
+              facts={
+                <>
+                  <span>{packageText(goods)}</span>
+                  <span>{words`库存 ${toMoney(goods.stock)}${goods.packageUnit}`}</span>
+                </>
+              }
             >
-              <span className="soft">{packageText(goods)}</span>
-              <span className="soft number">{words`库存 ${toMoney(goods.stock)}${goods.packageUnit}`}</span>
               <span className="price">{priceText(line)}</span>
             </GoodsRow>
           )

@@ -212,10 +212,14 @@ function SubsidisedSale({ orgId, projects }: { orgId: string; projects: SubsidyP
               onOpen={add}
               packages={chosen.length > 0 && <b className="number">已选 {chosen.join('、')}</b>}
               stepper={<Stepper name={name} onPlus={add} onMinus={add} />}
+              facts={
+                <>
+                  <span>{packageText(goods)}</span>
+                  <span>{words`库存 ${toMoney(goods.stock)}${goods.packageUnit}`}</span>
+                  {dosage && <span>{words`每亩 ${dosage.useDosage}${dosage.useUnit}`}</span>}
+                </>
+              }
             >
-              <span className="soft">{packageText(goods)}</span>
-              <span className="soft number">{words`库存 ${toMoney(goods.stock)}${goods.packageUnit}`}</span>
-              {dosage && <span className="soft number">{words`每亩 ${dosage.useDosage}${dosage.useUnit}`}</span>}
               <span className="price">{priceText({ ...goods, saleUnit: goods.packageUnit })}</span>
             </GoodsRow>
           )
