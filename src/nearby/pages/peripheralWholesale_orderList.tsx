@@ -62,7 +62,7 @@ export default function NearbyOrders() {
   const rows: DocumentRows<Row> = {
     partner: { label: '店铺', of: order => order.storeName },
     amount: { label: '金额', figure: order => order.orderTotalAmount },
-    subject: { label: '商品 / 订单号', of: order => words`${order.goodsNameList} ${order.orderNo}` },
+    subject: { label: '订单号 / 商品', of: order => words`${order.orderNo} ${order.goodsNameList}` },
     note: {
       label: '状态',
       of: order => (

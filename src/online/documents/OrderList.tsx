@@ -109,7 +109,7 @@ export function OrderList({ title, orderChannel, detailPage }: Props) {
       reset={reset}
       rows={{
         partner: { label: orderChannel === 1 ? '往来店铺' : '农户', of: partnerOf },
-        subject: { label: '商品 / 订单号', of: row => words`${row.goodsNameList} ${row.order.orderNo}` },
+        subject: { label: '订单号 / 商品', of: row => words`${row.order.orderNo} ${row.goodsNameList}` },
         amount: hidesPrices ? undefined : { label: '金额', figure: ({ order }) => amountDue(order, 'list') },
         note: {
           label: '状态',
