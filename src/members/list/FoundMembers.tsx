@@ -36,6 +36,7 @@ export function FoundMembers({ search, may, onExchange, onClose }: Props) {
       <MemberRows
         list={list}
         figures={creditFigures}
+        isInWindow
         actions={member => [
           { text: '积分兑换', run: () => openPointsExchange(member, list).finally(() => onExchange(member.id)) },
           { text: '兑换记录', run: () => open('ziliao_huiyuanguanli_dhjl', { id: member.id }) },

@@ -29,6 +29,8 @@ interface Props {
   list: ListPages<MemberRecord>
   figures: Figure[]
   only?(member: MemberRecord): boolean
+  /** It stands in a window, which has no room for a table. */
+  isInWindow?: boolean
   /** What a row offers beside its detail. */
   actions?(member: MemberRecord): Action[]
 }
@@ -36,7 +38,7 @@ interface Props {
 const chainTag = (member: MemberRecord) => <Tag fill="outline">{member.isBrachStore ? '分店' : '总店'}</Tag>
 
 /** The rows of every list of members; a tap opens the detail. */
-export function MemberRows({ list, figures, only, actions }: Props) {
+export function MemberRows({ list, figures, only, isInWindow, actions }: Props) {
   const { submit } = useSubmit()
   // What he has or owes is compared from row to row.
   const leading = figures[figures.length - 1]
@@ -70,7 +72,7 @@ export function MemberRows({ list, figures, only, actions }: Props) {
     ],
   }
   return (
-    <PagedList list={list} only={only} idOf={member => member.id} table={table}>
+    <PagedList list={list} only={only} idOf={member => member.id} table={isInWindow ? undefined : table}>
       {member => (
         <div className="card lines opens" onClick={() => openMemberDetail(member)}>
           <div className="ends">
