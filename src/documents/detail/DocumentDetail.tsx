@@ -11,7 +11,7 @@ import { getCKList } from '../../stock/warehouses'
 import { destroys, destructive } from '../../ui/buttons'
 import { type DetailLines, Details } from '../../ui/Details'
 import { EmptyPicture } from '../../ui/EmptyPicture'
-import { RetryButton } from '../../ui/lists/Rows'
+import { RetryButton, Rows, type Table } from '../../ui/lists/Rows'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
 import { useAnswer } from '../../ui/useAnswer'
@@ -103,6 +103,53 @@ const DocumentSheet = ({ facts, more, ...goods }: Sheet) => (
   </OrderColumns>
 )
 
+const priceOf = ({ goods, price, priceFigure = toThousands(price) }: DocumentLine) =>
+  words`${priceFigure} 元/${goods.packageUnit}`
+
+const countOf = ({ goods, count }: DocumentLine) => words`${decimal(count).toNumber()} ${goods.packageUnit}`
+
+const LineName = ({ goods }: DocumentLine) => (
+  <div>
+    <GoodsMarks goods={goods} />
+    <b>{goods.goodsName}</b>
+    {goods.specifications && <span className="soft">({goods.specifications})</span>}
+  </div>
+)
+
+const lineTable = (hidesPrices?: boolean): Table<DocumentLine> => ({
+  columns: [
+    {
+      title: '商品',
+      cell: line => (
+        <>
+          <LineName {...line} />
+          <span className="soft number">{line.note}</span>
+        </>
+      ),
+    },
+    ...(hidesPrices ? [] : [{ title: '单价', isFigure: true, cell: priceOf }]),
+    {
+      title: '数量',
+      isFigure: true,
+      cell: line => (
+        <>
+          {countOf(line)}
+          {line.goods.isGift && <b>（赠品）</b>}
+        </>
+      ),
+    },
+    ...(hidesPrices
+      ? []
+      : [
+          {
+            title: '小计（元）',
+            isFigure: true,
+            cell: ({ amount }: DocumentLine) => <span className="price">{toThousands(amount)}</span>,
+          },
+        ]),
+  ],
+})
+
 export const DocumentGoods = ({
   head,
   orderState,
@@ -127,29 +174,23 @@ export const DocumentGoods = ({
           </span>
         )}
       </summary>
-      <ul>
-        {lines.map(({ goods, price, priceFigure = toThousands(price), count, amount, note }, place) => (
-          <li key={place}>
-            <div className="document-goods-name">
-              <GoodsMarks goods={goods} />
-              <b>{goods.goodsName}</b>
-              {goods.specifications && <span className="soft">({goods.specifications})</span>}
-            </div>
+      <Rows rows={lines} className="document-lines" table={lineTable(hidesPrices)}>
+        {line => (
+          <>
+            <LineName {...line} />
             <span className="number">
-              {hidesPrices
-                ? words`数量：${decimal(count).toNumber()}${goods.packageUnit}`
-                : words`${priceFigure} 元/${goods.packageUnit} x ${decimal(count).toNumber()} ${goods.packageUnit}`}
-              {goods.isGift && <b>（赠品）</b>}
+              {hidesPrices ? `数量：${countOf(line)}` : `${priceOf(line)} x ${countOf(line)}`}
+              {line.goods.isGift && <b>（赠品）</b>}
             </span>
             {!hidesPrices && (
               <span className="soft">
-                小计 ：<span className="price">{toThousands(amount)}</span> 元
+                小计 ：<span className="price">{toThousands(line.amount)}</span> 元
               </span>
             )}
-            {note && <div className="soft number">{note}</div>}
-          </li>
-        ))}
-      </ul>
+            {line.note && <div className="soft number">{line.note}</div>}
+          </>
+        )}
+      </Rows>
     </details>
   </>
 )
