@@ -39,19 +39,19 @@ const Totals = ({ totals }: { totals: SalesReportTotals }) => (
   <table className="sales-totals number">
     <tbody>
       <tr className="soft">
-        <th>{beforeReturns}</th>
+        <th colSpan={2}>{beforeReturns}</th>
         <td>数量</td>
         <td>重量（千克）</td>
         <td>金额（元）</td>
       </tr>
       <tr className="soft">
-        <th>本页</th>
+        <th colSpan={2}>本页</th>
         <td>{totals.totalQuantity}</td>
         <td>{totals.totalWeight}</td>
         <td>{toThousands(totals.totalAmount)}</td>
       </tr>
       <tr>
-        <th>总计</th>
+        <th colSpan={2}>总计</th>
         <td>{totals.allTotalQuantity}</td>
         <td>{totals.allTotalWeight}</td>
         <td className="price">{toThousands(totals.allTotalAmount)}</td>
@@ -83,31 +83,33 @@ function SalesReport() {
   }
 
   return (
-    <Page
-      title={title}
-      onBack={() => {
-        memberKeys.branchStoreId.remove()
-        replace('index')
-      }}
-      actions={<ExportButton />}
-      head={
-        <div className="search-head">
-          <SearchLine placeholder="请输入商品名称" {...searchedBy(list, 'goodsName')} />
-          <FilterBar<Query> list={{ ...list, choose }} filters={[daysFilter, goodsTypeFilter]} reset={reset} />
-        </div>
-      }
-      foot={list.dataExtend && <Totals totals={list.dataExtend} />}
-    >
-      <PagedList list={pulledAsShown(list)} table={table}>
-        {row => (
-          <MoneyLine
-            name={row.goodsName}
-            figure={<span className="price">{toThousands(row.amount)} 元</span>}
-            note={row.specifications}
-            aside={words`${row.quantity} ${row.packageUnit}　${row.weight} 千克`}
-          />
-        )}
-      </PagedList>
-    </Page>
+    <div className="sales-report">
+      <Page
+        title={title}
+        onBack={() => {
+          memberKeys.branchStoreId.remove()
+          replace('index')
+        }}
+        actions={<ExportButton />}
+        head={
+          <div className="search-head">
+            <SearchLine placeholder="请输入商品名称" {...searchedBy(list, 'goodsName')} />
+            <FilterBar<Query> list={{ ...list, choose }} filters={[daysFilter, goodsTypeFilter]} reset={reset} />
+          </div>
+        }
+        foot={list.dataExtend && <Totals totals={list.dataExtend} />}
+      >
+        <PagedList list={pulledAsShown(list)} table={table}>
+          {row => (
+            <MoneyLine
+              name={row.goodsName}
+              figure={<span className="price">{toThousands(row.amount)} 元</span>}
+              note={row.specifications}
+              aside={words`${row.quantity} ${row.packageUnit}　${row.weight} 千克`}
+            />
+          )}
+        </PagedList>
+      </Page>
+    </div>
   )
 }
