@@ -59,13 +59,16 @@ export async function openPackDialog(
           <Field label="转到商品：">{words`${target.goodsName}(${target.specifications})`}</Field>
           <Field label="转换关系：">{convertRelation(source, target)}</Field>
           <Field label="转换数量：">
-            <NumberInput
-              {...whole}
-              signed
-              placeholder="请输入转换数量"
-              value={fields.quantity}
-              onChange={typed => change({ quantity: fromZero(typed) })}
-            />
+            <span className="field-with-button">
+              <NumberInput
+                {...whole}
+                signed
+                placeholder="请输入转换数量"
+                value={fields.quantity}
+                onChange={typed => change({ quantity: fromZero(typed) })}
+              />
+              <span>{source.packageUnit}</span>
+            </span>
           </Field>
           <Field label="转到数量：">
             {fields.quantity && !isUnpacking(source, target) ? result.toFixed(2) : String(result)}

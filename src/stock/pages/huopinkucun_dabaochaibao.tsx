@@ -161,13 +161,16 @@ export default function Packing() {
           {row && target ? convertRelation(row, target) : <span className="soft">请先选择转到商品</span>}
         </Field>
         <Field label="转换数量：*">
-          <NumberInput
-            {...whole}
-            signed
-            placeholder="请输入转换数量"
-            value={quantity}
-            onChange={typed => type(fromZero(typed))}
-          />
+          <span className="field-with-button">
+            <NumberInput
+              {...whole}
+              signed
+              placeholder="请输入转换数量"
+              value={quantity}
+              onChange={typed => type(fromZero(typed))}
+            />
+            <span>{row?.packageUnit}</span>
+          </span>
         </Field>
         <Field label="转到商品数量：">
           {row && target ? (
