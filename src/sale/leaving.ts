@@ -10,7 +10,7 @@ import type { SaleProfile } from './profile'
 
 /**
  * What hangs on the lines of a cart goes with them, however they went: a gift with its line, the mark of a dosing
- * formula, the prescription, the crops of application and what was typed on the checkout with the last one.
+ * formula, the prescription, all crops and what was typed on the checkout with the last one.
  * A picker calls it with the cart that it begins with, and at every change.
  */
 export function followCart({ keys, flow, sellsPrescriptions, checkout }: SaleProfile, cart: { id: string }[]) {
@@ -27,7 +27,7 @@ export function followCart({ keys, flow, sellsPrescriptions, checkout }: SalePro
     // now begins, and stays.
     if (saleKeys.prescriptionSale.get()) endPrescriptionSale()
   }
-  if (checkout.recordsCrops && cart.length === 0) saleKeys.useMedicationData.remove()
+  if (checkout.note && cart.length === 0) for (const key of [noteCrop(), saleKeys.useMedicationData]) key.remove()
   if (cart.length === 0) for (const draft of Object.values(saleDrafts)) draft(flow.run()).remove()
 }
 
@@ -81,16 +81,10 @@ export function beginPrescriptionSale(prescription: PrescriptionRecord) {
   saleKeys.prescriptionSaleList.set(prescription)
 }
 
-/** A sale from a prescription ends with its last line. Its crop is none of the goods that may follow. */
+/** A sale from a prescription ends with its last line. */
 export function endPrescriptionSale() {
-  if (saleKeys.isPrescriptionSale.get()) noteCrop().remove()
   const { isPrescriptionSale, prescriptionSale, prescriptionSaleList, prescriptionSaleRemark } = saleKeys
   for (const key of [isPrescriptionSale, prescriptionSale, prescriptionSaleList, prescriptionSaleRemark]) key.remove()
-}
-
-/** Once the clerk has left the picker, with lines or without. */
-export function forgetSaleNotes() {
-  for (const key of [noteCrop(), saleKeys.isPrescriptionSale, saleKeys.prescriptionSaleList]) key.remove()
 }
 
 /** From the checkout to the next sale. The pages of this one are no way back any more. */

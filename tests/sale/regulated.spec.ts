@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { paymentCodes } from '../../demo/ledger/codes'
 import { picture } from '../picture'
-import { answerDialog, button, goBack, payInCash, row, submitOrder, told } from '../screen'
+import { answerDialog, button, findGoods, goBack, payInCash, row, submitOrder, takeAndGoOn, told } from '../screen'
 import { expect, type Shop, test } from '../shop'
 
 const orders = (shop: Shop) => shop.sent('/RetailSalesOrder/Add')
@@ -120,7 +120,7 @@ test('a crop that is corrected by typing ends stage and pest, and outlasts a rel
   ])
 })
 
-test('the note of a sale without pesticides keeps its water; another crop ends stage and pest', async ({
+test('the note of a sale without pesticides keeps its water; another crop ends stage and pest, and an empty cart all', async ({
   shop,
   page,
 }) => {
@@ -151,6 +151,13 @@ test('the note of a sale without pesticides keeps its water; another crop ends s
   await expect(choice(page, '生长阶段')).toHaveText('请选择正确的生长阶段')
   await expect(choice(page, '病/虫/草害')).toHaveText('请选择病/虫/草害名称')
   await expect(note(page).getByLabel('兑水量(千克)')).toHaveValue('15')
+
+  await button(page, '添加商品').click()
+  await findGoods(page, '劳保手套')
+  await page.getByLabel('减少劳保手套').click()
+  await takeAndGoOn(page, '草甘膦水剂')
+  await button(page, '处方备注').click()
+  await expect(choice(page, '作物')).toHaveText('请选择作物名称')
 })
 
 test('a disease that is looked up and a formula that is begun in the middle of a sale leave its note alone', async ({

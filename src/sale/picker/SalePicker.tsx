@@ -7,7 +7,7 @@ import { confirm } from '../../core/tell'
 import { InFlow } from '../../ui/InFlow'
 import { uiKeys } from '../../ui/keys'
 import { saleKeys } from '../keys'
-import { forgetSale, forgetSaleNotes, quitSale } from '../leaving'
+import { endPrescriptionSale, forgetSale, quitSale } from '../leaving'
 import { PaymentFirst } from '../payment/PaymentFirst'
 import type { SaleProfile } from '../profile'
 import { createPicker, type Picker, type PickerTerms } from './createPicker'
@@ -39,7 +39,7 @@ function StockPicker({ profile, terms, head }: Props) {
 
   async function leavePicker(go: () => void) {
     if (!(await quitSale(profile, picker.state().cart.length))) return
-    if (profile.sellsPrescriptions) forgetSaleNotes()
+    if (profile.sellsPrescriptions) endPrescriptionSale()
     if (profile.beginsWithBuyer) forgetSale(profile)
     go()
   }
