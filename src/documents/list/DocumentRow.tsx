@@ -21,8 +21,8 @@ export interface DocumentRows<Row> {
   time?(row: Row): string | null | undefined
   /** What changed hands; none where prices are hidden. */
   amount?: Figure<Row>
-  /** What the whole comes to, where that may be more than what was paid, and what is missing to it: red if it is owed. */
-  total?: Figure<Row> & { rest: Figure<Row> & { isOwed?: boolean } }
+  /** What the whole comes to, where that may be more than the `amount`. The partner's account has taken the rest. */
+  total?: Figure<Row>
   /** Stands in place of its goods, where the server names none. */
   subject?: { label: string; of(row: Row): string | null | undefined }
   /** One thing more that is worth a glance. */
@@ -50,22 +50,18 @@ const Actions = ({ actions = [] }: { actions?: Action[] }) => (
   </span>
 )
 
-interface RestProps<Row> {
-  row: Row
-  rest: NonNullable<DocumentRows<Row>['total']>['rest']
-  isNamed?: boolean
+/** What is still owed of it stands with the partner. A cancelled document has left the account again. */
+function onAccount<Row extends ListedDocument>(
+  row: Row,
+  { amount, total }: Pick<DocumentRows<Row>, 'amount' | 'total'>,
+) {
+  const rest = decimal(total?.figure(row)).minus(decimal(amount?.figure(row)))
+  return row.orderState !== CANCELLED && rest.gt(0) ? toThousands(rest) : undefined
 }
-
-/** Of a cancelled document nothing is missing. */
-const Rest = <Row extends ListedDocument>({ row, rest: { label, figure, isOwed }, isNamed }: RestProps<Row>) =>
-  row.orderState !== CANCELLED && decimal(figure(row)).gt(0) ? (
-    <b className={isOwed ? 'alarm number' : 'number'}>
-      {isNamed && label} {toThousands(figure(row))}
-    </b>
-  ) : null
 
 export function DocumentCard<Row extends ListedDocument>({ row, rows }: { row: Row; rows: DocumentRows<Row> }) {
   const { amount, total, note } = rows
+  const rest = onAccount(row, rows)
   // A document that was paid in full has one figure.
   const isSplit = total && amount && !decimal(total.figure(row)).eq(decimal(amount.figure(row)))
   const noted = note && ('of' in note ? note.of(row) : `${note.label} ${toThousands(note.figure(row))}`)
@@ -94,7 +90,7 @@ export function DocumentCard<Row extends ListedDocument>({ row, rows }: { row: R
           <span>
             {total.label}：{toThousands(total.figure(row))} 元
           </span>
-          <Rest row={row} rest={total.rest} isNamed />
+          {rest && <b className="number">记入账户 {rest}</b>}
         </div>
       )}
       <div className="document-card-foot">
@@ -137,7 +133,9 @@ export const documentTable = <Row extends ListedDocument>({
     ...(note ? ['of' in note ? { title: note.label, cell: note.of } : figureColumn(note)] : []),
     ...(total ? [figureColumn(total)] : []),
     ...(amount ? [figureColumn(amount)] : []),
-    ...(total ? [{ ...figureColumn(total.rest), cell: (row: Row) => <Rest row={row} rest={total.rest} /> }] : []),
+    ...(total
+      ? [{ title: '记入账户（元）', isFigure: true, cell: (row: Row) => onAccount(row, { amount, total }) }]
+      : []),
     ...(actions ? [{ title: '操作', isFigure: true, cell: (row: Row) => <Actions actions={actions(row)} /> }] : []),
   ],
 })

@@ -8,7 +8,7 @@ import { documentKeys } from '../keys'
 import { DocumentList } from '../list/DocumentList'
 import { cancelledFilter, giftFilter, goodsTypeFilter, useWarehouseFilter } from '../list/filters'
 import { CANCELLED, type PurchaseDocumentRow } from '../records'
-import { mayCancel, onAccount, purchaseCancelPath, wasUnderpaid } from './purchaseRules'
+import { mayCancel, purchaseCancelPath, wasUnderpaid } from './purchaseRules'
 import { PurchaseListTour } from './tour'
 import { bySupplier, type SupplierQuery, useSupplierDocuments } from './useSupplierDocuments'
 
@@ -58,7 +58,7 @@ function Purchases({ alsoResets }: Props) {
       rows={{
         partner: bySupplier,
         amount: { label: '实付金额', figure: row => row.actualPayAmount },
-        total: { label: '应付金额', figure: row => row.payAmount, rest: { label: '记入账户', figure: onAccount } },
+        total: { label: '应付金额', figure: row => row.payAmount },
         onOpen: ({ id }) => open('jinhuo_jinhuodanju_xiangqing', { id }),
         actions: row => (mayCancel(row) ? [{ text: '撤销订单', run: () => showPurchaseCancelDialog(row) }] : []),
       }}

@@ -11,8 +11,6 @@ export const discountOf = ({ totalAmount, payAmount }: PurchaseDocumentInfo) =>
 
 export const owesSupplier = ({ uppaidAmount }: SupplierSide) => decimal(uppaidAmount).lt(0)
 
-/** No money was given for it: the account with the supplier has paid it, or owes it. A row does not tell which. */
-export const onAccount = ({ payAmount, actualPayAmount }: PurchaseDocumentRow) =>
-  decimal(payAmount).minus(decimal(actualPayAmount))
-
-export const wasUnderpaid = (row: PurchaseDocumentRow) => onAccount(row).gt(0)
+/** The account with the supplier has paid the rest, or owes it. A row does not tell which. */
+export const wasUnderpaid = ({ payAmount, actualPayAmount }: PurchaseDocumentRow) =>
+  decimal(payAmount).gt(decimal(actualPayAmount))

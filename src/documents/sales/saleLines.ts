@@ -52,20 +52,15 @@ export const changeOrDebt = (sale: SaleDocumentInfo) => ({
   amount: Math.abs(afterDeposit(sale.uppaidAmount, sale.actualDepositAmount)),
 })
 
-/** What was not paid when the sale was made. A row cannot tell whether that became a debt: without markup it does not. */
-export const unpaidOf = ({ payAmount, accountDeductibleAmount, actualPayAmount }: SaleDocumentRow): Big =>
-  decimal(payAmount).minus(sumOf([accountDeductibleAmount, actualPayAmount]))
-
 const onlinePayExpired = ({ payType, createTimeStr }: SaleDocumentRow) =>
   payType && payType !== '现金' && !createTimeStr?.startsWith(dateText(now()))
 
 /** The way of paying where money was taken, and the account. */
 export function howPaid(row: SaleDocumentRow) {
-  const isDeducted = isPositive(row.accountDeductibleAmount)
   const way = onlinePayExpired(row) ? `${row.payType}（非当日）` : row.payType
   const ways = [
-    (isPositive(row.actualPayAmount) || !(isPositive(unpaidOf(row)) || isDeducted)) && way,
-    isDeducted && '账户抵扣',
+    (isPositive(row.actualPayAmount) || !isPositive(row.payAmount)) && way,
+    isPositive(row.accountDeductibleAmount) && '账户抵扣',
   ]
   return ways.filter(Boolean).join('+')
 }
