@@ -136,8 +136,7 @@ export function takeBack(sale: SubsidySale, returned: { id: string; returnCount:
     const count = thousandths(line.returnCount + returnCount)
     if (!(returnCount > 0) || count > line.saleCount) refuse('退货数量超过可退数量')
     if (!Number.isInteger(returnAmount)) refuse('退款金额有误')
-    // The last of a line takes what rounding has left of its amount.
-    const amount = count === line.saleCount ? line.totalAmout : yuan(line.returnAmount + returnAmount / 100)
+    const amount = yuan(line.returnAmount + returnAmount / 100)
     return () => Object.assign(line, { returnCount: count, returnAmount: amount })
   })
   for (const change of changes) change()

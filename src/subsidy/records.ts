@@ -147,6 +147,11 @@ export interface ReturnLine extends SubsidyOrderLine {
   returnNum: number
 }
 
+/** With the yuan that the farmer gets for `returnNum`. */
+export interface RefundedLine extends ReturnLine {
+  refund: number
+}
+
 export interface SubsidyPurchaseOrder {
   id: string
   orderNo?: Text

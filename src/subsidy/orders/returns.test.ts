@@ -1,7 +1,16 @@
 import { expect, test } from 'vitest'
 import { complaint } from '../../core/input/checks'
 import { lineAmount } from '../amounts'
-import { asCharged, asHeldNow, refundFor, returnable, returnChecks, returnRequest, stillPaid } from './returns'
+import {
+  asCharged,
+  asHeldNow,
+  refundFor,
+  returnable,
+  returnChecks,
+  returnRequest,
+  stillPaid,
+  withRefunds,
+} from './returns'
 
 test.each([
   ['克', '500', null, 99, '退货数量不能小于100克'],
@@ -16,10 +25,10 @@ test.each([
 
 test('a return goes out in whole fen', () => {
   const line = { id: '1', packageUnit: '袋', specMetering: 3, convertScale: 2, active: true, returnNum: 3 }
-  const selectedGoods = [
+  const selectedGoods = withRefunds([
     { ...line, saleUnit: '袋', goodsPrice: 19.99, totalAmout: 79.96 },
     { ...line, saleUnit: '千克', goodsPrice: 10 },
-  ]
+  ])
   expect(returnRequest({ selectedGoods }, '破损').detailEidtRequst).toMatchObject([
     { goodsPrice: 1999, totalAmout: 7996, returnAmount: 5997, returnCount: 3, returnConvertScale: 6, comm: '破损' },
     { goodsPrice: 1000, returnAmount: 999, returnUnit: '千克' },
@@ -81,10 +90,21 @@ test.each([
   },
 )
 
+test('an order comes back for what was paid, at once or line by line: its sum was rounded, not its lines', () => {
+  const line = { saleUnit: '克', saleCount: 500, packageUnit: '袋', specMetering: 1000, goodsPrice: 0.25 }
+  const sold = ['a', 'b'].map(id => ({ ...line, id, totalAmout: 0.13, returnCount: 0, active: true, returnNum: 500 }))
+  const refunds = (lines: typeof sold) => withRefunds(lines).map(({ refund }) => refund)
+  const [first, second] = sold
+  expect(stillPaid(sold)).toBe(0.25)
+  expect(refunds(sold)).toEqual([0.12, 0.13])
+  expect(refunds([first, { ...second, active: false }])).toEqual([0.13])
+  expect(refunds([{ ...first, active: false, returnCount: 500 }, second])).toEqual([0.12])
+})
+
 test('grams come back at what was paid for them, whatever they cost now', () => {
   const line = { id: '1', saleUnit: '毫升', packageUnit: '瓶', specMetering: 1000, goodsPrice: 14, saleCount: '1000' }
   const sold = { ...asCharged({ ...line, totalAmout: 10 }), active: true, returnNum: 500 }
-  const [returned] = returnRequest({ selectedGoods: [sold] }, '').detailEidtRequst
+  const [returned] = returnRequest({ selectedGoods: withRefunds([sold]) }, '').detailEidtRequst
   expect(returned).toMatchObject({ returnAmount: 500, totalAmout: 1000, goodsPrice: 1400 })
   expect(returned).not.toHaveProperty('chargedPrice')
 })

@@ -2,11 +2,11 @@
 import type { Check } from '../../core/input/checks'
 import { toMoney } from '../../core/values/money'
 import { words } from '../../core/values/words'
-import { fen, hundredths, isSmallUnit, lineAmount, quantityRule, sum, withoutDust } from '../amounts'
-import type { ReturnLine, SettledLine, SubsidyOrderLine, SubsidySaleOrder } from '../records'
+import { cartTotal, fen, hundredths, isSmallUnit, quantityRule, withAmounts, withoutDust } from '../amounts'
+import type { RefundedLine, ReturnLine, SettledLine, SubsidyOrderLine, SubsidySaleOrder } from '../records'
 
 export interface ReturnOrderInfo {
-  selectedGoods: ReturnLine[]
+  selectedGoods: RefundedLine[]
   orderDetail?: SubsidySaleOrder
 }
 
@@ -52,42 +52,49 @@ export function returnChecks(line: SubsidyOrderLine): Check<number>[] {
   ]
 }
 
-/** What so much of a line has cost. Its own amount does not tell: the server may have lowered that by an earlier return. */
-const paidFor = (line: SubsidyOrderLine, saleCount: number) => lineAmount({ ...line, saleCount })
+/** What the goods have cost that are back. It is rounded once, as the sale was: all returns add up to what the farmer paid. */
+const givenBack = (lines: SubsidyOrderLine[]) =>
+  cartTotal(lines.map(line => ({ ...line, saleCount: line.returnCount })))
 
-/** What a farmer gets for so much more of a line. With what he got before it is rounded once: all parts add up to what he paid. */
-export function refundFor(line: SubsidyOrderLine, count: number) {
-  const before = toMoney(line.returnCount)
-  return hundredths(paidFor(line, before + count) - paidFor(line, before))
+/** The chosen lines of an order, with what the farmer gets for each. */
+export function withRefunds(lines: ReturnLine[]): RefundedLine[] {
+  const chosen = lines.filter(line => line.active)
+  const afterwards = lines.map(line =>
+    line.active ? { ...line, returnCount: toMoney(line.returnCount) + line.returnNum } : line,
+  )
+  const parts = chosen.map(line => ({ ...line, saleCount: line.returnNum }))
+  const refunds = withAmounts(parts, givenBack(afterwards) - givenBack(lines))
+  return chosen.map((line, place) => ({ ...line, refund: refunds[place].totalAmout }))
 }
 
+/** What so much of a line would give back by itself. */
+export const refundFor = (line: SubsidyOrderLine, returnNum: number) =>
+  withRefunds([{ ...line, active: true, returnNum }])[0].refund
+
 /** What comes back of a line, to be shown as a sold one is. */
-export const returnedPart = (line: ReturnLine): SettledLine => ({
+export const returnedPart = (line: RefundedLine): SettledLine => ({
   ...line,
   saleCount: line.returnNum,
-  totalAmout: refundFor(line, line.returnNum),
+  totalAmout: line.refund,
 })
 
-/** What a farmer has paid for the goods that he still has. */
-export const stillPaid = (lines: SubsidyOrderLine[]) =>
-  hundredths(
-    sum(
-      lines.map(line => {
-        const paid = tellsCount(line) ? lineAmount(line) : toMoney(line.totalAmout)
-        return paid - paidFor(line, toMoney(line.returnCount))
-      }),
-    ),
+/** What a farmer has paid for the goods that he still has. A line's amount may have been lowered by an earlier return. */
+export function stillPaid(lines: SubsidyOrderLine[]) {
+  const sold = lines.map(line =>
+    tellsCount(line) ? line : { ...line, saleCount: 1, chargedPrice: toMoney(line.totalAmout) },
   )
+  return hundredths(cartTotal(sold) - givenBack(lines))
+}
 
 export const returnRequest = ({ selectedGoods, orderDetail }: ReturnOrderInfo, comm: string) => ({
   id: orderDetail?.id,
   status: orderDetail?.status,
-  detailEidtRequst: selectedGoods.map(({ chargedPrice, ...line }) => ({
+  detailEidtRequst: selectedGoods.map(({ chargedPrice, refund, ...line }) => ({
     ...line,
     returnCount: line.returnNum,
     returnUnit: line.saleUnit,
     returnConvertScale: withoutDust(line.returnNum * toMoney(line.convertScale)),
-    returnAmount: fen(refundFor({ ...line, chargedPrice }, line.returnNum)),
+    returnAmount: fen(refund),
     comm,
     goodsPrice: fen(toMoney(line.goodsPrice)),
     totalAmout: fen(toMoney(line.totalAmout)),

@@ -20,7 +20,7 @@ import { firstQuantity, sumOfSettled } from '../amounts'
 import { factsOf, loosePrices, priceText } from '../cards'
 import { forgetFarmer, returnFlow, subsidyDrafts, subsidyKeys } from '../keys'
 import { getOrderLines } from '../orders/orderLines'
-import { asHeldNow, refundFor, returnable, returnChecks, returnedPart } from '../orders/returns'
+import { asHeldNow, refundFor, returnable, returnChecks, returnedPart, withRefunds } from '../orders/returns'
 import { QuantityFields, WRONG_QUANTITY } from '../QuantityFields'
 import type { ReturnLine } from '../records'
 
@@ -62,7 +62,7 @@ function ReturnPicker() {
     subsidyDrafts.subsidyReturnLines(returnFlow.run()),
     (left = (subsidyKeys.orderReturnGoods.get() ?? []).map(line => ({ ...line, active: false, returnNum: 0 }))) => left,
   )
-  const selectedGoods = lines.filter(line => line.active)
+  const selectedGoods = withRefunds(lines)
 
   /** A colleague may have taken a part back since, which a refused return would else run into again and again. */
   async function renew() {
@@ -105,7 +105,7 @@ function ReturnPicker() {
         currency: loosePrices,
         emptyMsg: '请选择商品',
         read: line => factsOf(returnedPart(line)),
-        edit: askFor,
+        edit: line => askFor(line),
         del: line => change(line.id, { active: false }),
         clear: async () => (await mayClearCart()) && setLines(lines.map(line => ({ ...line, active: false }))),
         next,
