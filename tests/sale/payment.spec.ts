@@ -103,6 +103,13 @@ async function booked(shop: Shop) {
   return { done: count('done'), unpaid: count('unpaid'), ...(await shop.booked(bag.id, buyer.id)) }
 }
 
+/** While a customer pays: the browser goes a page back, and is sent forward again. */
+async function pressBackKeyInVain(page: Page) {
+  const checkout = page.url()
+  await page.goBack()
+  await expect(page).toHaveURL(checkout)
+}
+
 const atPicker = /#\/xiaoshou_((lingshou|pifa)_xzhp|zeroPriceGoods_xzhy)/
 
 test.beforeEach(({ shop }) => shop.signIn())
@@ -116,6 +123,7 @@ test.describe('with a phone', () => {
     await checkOut(shop, '在线收款')
     await scanToPay(shop, paymentCodes.paid)
     await expect(page.getByText('用户正在支付，请等待！')).toBeVisible()
+    await pressBackKeyInVain(page)
     expect(await booked(shop)).toMatchObject({ unpaid: 1, accountScore: before.accountScore })
     await page.clock.runFor(12_000)
     await page.clock.resume()
@@ -439,7 +447,7 @@ test.describe('with a payment terminal', () => {
     expect(members[1]).toMatchObject({ name: '孙桂芳', accountAmount: 0 })
   })
 
-  test('while the terminal waits, a second tap and a scan change nothing', async ({ shop, page }) => {
+  test('while the terminal waits, a second tap, a scan and the back key change nothing', async ({ shop, page }) => {
     const before = await booked(shop)
     await checkOut(shop, '现金')
     await submitButton(page).click()
@@ -447,19 +455,20 @@ test.describe('with a payment terminal', () => {
     const asked = await page.evaluate(() => window.demoHost.question)
     await page.locator('button.adm-button-loading').dispatchEvent('click')
     await page.evaluate(() => window.getcode?.('6901234567892'))
+    await pressBackKeyInVain(page)
     await shop.paysOnTerminal()
     await told(page, '订单生成成功')
     expect(await booked(shop)).toMatchObject({ done: before.done + 1, stock: before.stock - 1 })
     expect(asked).toMatchObject({ orderId: (await shop.ledger()).documents.pop()?.id })
   })
 
-  test('money that comes after the clerk went back is booked, though the booking fails too', async ({ shop, page }) => {
+  test('money that comes after the clerk went on is booked, though the booking fails too', async ({ shop, page }) => {
     const before = await booked(shop)
     await checkOut(shop, '现金')
     await submitButton(page).click()
     await expect(page.getByText('等待终端收款')).toBeVisible()
-    await page.goBack()
-    await expect(page.getByText('零售开单').first()).toBeVisible()
+    await shop.open('index')
+    await expect(page.getByText('等待终端收款')).toBeHidden()
     await shop.paysOnTerminal()
     await page.getByRole('button', { name: '去提交' }).click()
     await expect(page.getByText('款项已收，但订单没有提交成功')).toBeVisible()

@@ -267,6 +267,10 @@ export function nextPayment(now: Payment, event: PaymentEvent): Payment {
 /** While the clerk may edit the checkout and submit it. */
 export const isOpen = ({ phase }: Payment) => phase === 'editing' || phase === 'awaitingPaymentCode'
 
+/** While the customer pays, at the terminal or by his code. */
+export const isBeingPaid = ({ phase }: Payment) =>
+  phase === 'awaitingTerminal' || phase === 'charging' || phase === 'polling'
+
 /** The sale that a customer's payment code would pay for now. The payment terminal reads such codes itself. */
 export function awaitedSale(now: Payment): Payable | undefined {
   if (now.phase === 'editing') return now.kept

@@ -12,12 +12,13 @@ import type { Told } from '../../core/servers/doubtRules'
 import { decimal } from '../../core/values/money'
 import { isPaymentCode } from '../../money/codePayment'
 import { useSubmit } from '../../ui/submit'
+import { useEscape } from '../../ui/useKeys'
 import type { CheckoutState } from '../checkout/checkoutState'
 import { openPayment, saleKeys } from '../keys'
 import { isOfThisTab, keepPayment, noteLateMoney, takeUpLateMoney } from './keptPayment'
 import { isSameSale, type Sale } from './order'
 import { PaymentDialog } from './PaymentDialog'
-import { awaitedSale, isOpen, nextPayment, type Payment } from './payment'
+import { awaitedSale, isBeingPaid, isOpen, nextPayment, type Payment } from './payment'
 import { type OrderKind, workOn } from './phases'
 import { type Found, type Step, type Submitted, takeSteps } from './steps'
 
@@ -60,6 +61,9 @@ export function usePayment<Order extends Submitted, Placed extends Sale<object>>
       putDown?.()
     }
   }, [payment])
+
+  // The device's back key, pressed out of habit, would leave him paying for nobody.
+  useEscape(() => {}, isBeingPaid(payment))
 
   useHostCallback('getPayState', () => {
     if (payment.phase === 'awaitingTerminal' || payment.phase === 'unreported') dispatch({ type: 'terminalPaid' })
