@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { said } from '../ear'
-import { answerDialog, button, fromMenu, press, pressTopmost, topmost } from '../screen'
+import { answerDialog, button, fromMenu, press, pressTopmost } from '../screen'
 import { expect, type Shop, test } from '../shop'
 
 const sees = (page: Page, text: string) =>
@@ -353,13 +353,11 @@ test('an exchange whose answer was lost is not sent again unasked, and unknown p
   await exchange('陈大山')
   await answerDialog(page, '可能已经成功')
   await pressTopmost(page, '确定')
-  await page
-    .getByRole('dialog')
-    .filter({ hasText: '再次提交可能重复记账' })
-    .getByRole('button', { name: '取消' })
-    .click()
-  await topmost(page).getByRole('button', { name: '取消' }).click()
+  await answerDialog(page, '再次提交可能重复记账', '取消')
   await expect(row(page, '陈大山')).toContainText('积分：70')
+  await pressTopmost(page, '确定')
+  await answerDialog(page, '再次提交可能重复记账', '已核对，已成功')
+  await expect(page.getByLabel('兑换商品')).toBeHidden()
 
   await shop.control('fault', { path: 'GetMemberScore', kind: 'lose' })
   await exchange('孙桂芳')

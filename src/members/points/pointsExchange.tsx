@@ -52,7 +52,7 @@ export async function openPointsExchange({ id, memberName, phoneNumber }: Member
     },
     checks: goodsExchangeChecks(points),
     tell: text => alert(text, ''),
-    submit: fields =>
+    submit: (fields, _, close) =>
       book({
         name: words`${memberName}的积分兑换`,
         partner: phoneNumber,
@@ -65,6 +65,7 @@ export async function openPointsExchange({ id, memberName, phoneNumber }: Member
         },
         row: id,
         reload: list.reload,
+        finish: close,
       }),
   })
   if (!exchanged) return

@@ -69,7 +69,7 @@ export function usePlatformExchange(reload: () => unknown) {
       ),
       checks: platformExchangeChecks(points, ratio),
       tell: text => alert(text, ''),
-      submit: ({ score }) =>
+      submit: ({ score }, _, close) =>
         book({
           name: words`${memberName}的${AppName}积分兑换`,
           partner: phoneNumber,
@@ -77,6 +77,7 @@ export function usePlatformExchange(reload: () => unknown) {
           data: { id, score },
           row: id,
           reload: showResult,
+          finish: close,
         }),
     })
     if (!exchanged) return

@@ -29,8 +29,11 @@ export interface FormDialog<Fields> {
   tell?(text: string): unknown
   /** After them, for what has to ask the user or a server: refuses by telling or marking why, and answering false. */
   check?(fields: Fields, change: (edited: Partial<Fields>) => void): boolean | Promise<boolean>
-  /** What the confirming button does; the dialog takes no second tap meanwhile, and stays open when it fails. */
-  submit?(fields: Fields, change: (edited: Partial<Fields>) => void): Promise<unknown>
+  /**
+   * What the confirming button does; the dialog takes no second tap meanwhile, and stays open when it fails. `close` is
+   * for what turns out to be done already.
+   */
+  submit?(fields: Fields, change: (edited: Partial<Fields>) => void, close: () => void): Promise<unknown>
 }
 
 /**
@@ -87,7 +90,7 @@ export function FormDialogBox<Fields extends object>(props: {
     if (!passes(form.checks ?? [], fields, form.tell)) return
     return submit(async () => {
       if (form.check && !(await form.check(fields, change))) return
-      await form.submit?.(fields, change)
+      await form.submit?.(fields, change, finish)
       finish({ ...fields, ...edited })
     })
   }
