@@ -302,10 +302,11 @@ test('a store is sent to set its defaults, which a new goods begins with and its
   await shop.signIn()
   await shop.open('jinhuo_wyjh_tjjhsp')
   await isTold(page, '进货参数默认值未设置，需跳转设置')
-  for (const [label, amount] of Object.entries({ 进货价: '8', 零售价: '12', 会员价: '0', 批发价: '9' })) {
+  for (const [label, amount] of Object.entries({ 进货价: '8.125', 零售价: '12', 会员价: '0', 批发价: '9' })) {
     await page.getByLabel(label).fill(amount)
   }
   await expect(page.getByText('会员价不能小于等于0')).toBeVisible()
+  await expect(page.getByLabel('进货价')).toHaveValue('8.12')
   await page.getByLabel('会员价').fill('11')
   await page.getByRole('switch').last().click()
   await expect(page.getByLabel('规格')).toBeHidden()

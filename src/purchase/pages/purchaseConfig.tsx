@@ -1,6 +1,5 @@
 import { NoticeBar } from 'antd-mobile'
 import { mayPurchase } from '../../account/menu'
-import { uncut } from '../../core/input/typedNumber'
 import { open, reload } from '../../core/navigation/address'
 import { $http } from '../../core/servers/server'
 import { confirm, lostMsg, success, toast, yesOrNo } from '../../core/tell'
@@ -55,7 +54,8 @@ export default function PurchaseDefaults() {
             <Field label={label} key={name}>
               <span className="field-with-button">
                 <NumberInput
-                  {...uncut}
+                  signed
+                  keepsZeros
                   value={fields[name]}
                   onChange={typed =>
                     change({ [name]: typed, warnings: { ...warnings, [name]: warningOf(name, typed) } })
