@@ -293,7 +293,7 @@ test('a goods gets a picture, and loses it again', async ({ shop, page }) => {
   expect(saved.postDataJSON()).toMatchObject({ maxImgUrl: null, maxImgUrlStr: expect.stringContaining('大棚膜.png') })
 })
 
-test('prices that did not come are asked for again; a refused deletion says why until it is read', async ({
+test('prices that did not come are asked for again; a deletion that is refused or lost is told until it is read', async ({
   shop,
   page,
 }) => {
@@ -308,7 +308,26 @@ test('prices that did not come are asked for again; a refused deletion says why 
   await shop.control('fault', { path: 'Goods/Del', kind: 'refuse', msg: '商品有未完成的订单' })
   await press(page, '删除')
   await press(page, '确认')
-  await expect(page.getByRole('dialog').getByText('商品有未完成的订单')).toBeVisible()
+  await answerDialog(page, '商品有未完成的订单')
+
+  // Without an answer the next package may be the largest by now.
+  await shop.control('fault', { path: 'Goods/Del', kind: 'loseAnswer' })
+  await press(page, '删除')
+  await press(page, '确认')
+  await answerDialog(page, '可能已经删除')
+  await expect(page.getByText(/^\d级 /)).toHaveText(['1级 瓶', '2级 箱'])
+  await shop.open('wodeshangpin')
+  await shop.control('fault', { path: 'Goods/Del', kind: 'loseAnswer' })
+  await act(page, '草甘膦水剂', '删除')
+  await press(page, '确认')
+  await answerDialog(page, '箱)可能已经删除')
+  await row(page, '草甘膦水剂').click()
+  await shop.control('fault', { path: 'Goods/Del', kind: 'loseAnswer' })
+  await press(page, '删除')
+  await expect(page.getByText('您确定要删除这件商品吗')).toBeVisible()
+  await press(page, '确认')
+  await answerDialog(page, '瓶)可能已经删除')
+  await expect(page.getByText('加载失败')).toBeVisible()
 })
 
 test('the order picker hands over a goods once', async ({ shop, page }) => {

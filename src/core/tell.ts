@@ -9,6 +9,9 @@ import { type Answer, showDialog } from './Panel'
 /** What most pages say of a request that was lost on the way. */
 export const lostMsg = '数据提交失败，请稍后重试'
 
+/** What a lost deletion says where the same button would then delete the next. */
+export const lostDeletionMsg = (name: string) => `没有收到结果，${name}可能已经删除，请先核对`
+
 /** The text on screen, and when it goes. */
 let shown = { text: '', goes: 0 }
 

@@ -1,7 +1,7 @@
 /** What the goods list and the detail page do to one goods. */
 import { forgetPagesOf } from '../core/navigation/address'
 import { $http, type Request } from '../core/servers/server'
-import { lostMsg } from '../core/tell'
+import { lostDeletionMsg, lostMsg } from '../core/tell'
 import { goodsTitle } from './goodsTitle'
 import type { GoodsRecord } from './records'
 
@@ -10,8 +10,10 @@ export const theshelves = (id: string, shelves: boolean) =>
   $http({ url: '/Api/Goods/GoodsShelves', data: { id, shelves }, loading: 'covered', lostMsg })
 
 /** Deletes one package level with its stock; the last one is the goods. Pages that lead on afterwards keep a refusal until it was read. */
-export async function deleteLevel(id: string, showMsg: Request['showMsg'] = 'alert') {
-  await $http({ url: `/Api/Goods/Del?id=${encodeURIComponent(id)}`, loading: 'covered', showMsg, lostMsg })
+export async function deleteLevel(id: string, showMsg: Request['showMsg'], title = '') {
+  const url = `/Api/Goods/Del?id=${encodeURIComponent(id)}`
+  const lost = { lostMsg: lostDeletionMsg(title), alertsLoss: showMsg !== false }
+  await $http({ url, loading: 'covered', showMsg, ...lost })
   forgetPagesOf(id)
 }
 

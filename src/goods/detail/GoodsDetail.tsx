@@ -2,7 +2,7 @@ import { Button, Grid } from 'antd-mobile'
 import { useEffect, useState } from 'react'
 import { useCostRight } from '../../account/branches'
 import { getUrlParam, open, replace } from '../../core/navigation/address'
-import { $http, $record } from '../../core/servers/server'
+import { $http, $record, showAnew } from '../../core/servers/server'
 import { confirm, lostMsg, success } from '../../core/tell'
 import { toThousands } from '../../core/values/money'
 import { words } from '../../core/values/words'
@@ -17,6 +17,7 @@ import { goodsFacts } from '../facts'
 import { GoodsMarks, GoodsPicture } from '../GoodsCard'
 import { GoodsDetailTour } from '../GoodsTour'
 import { deleteLevel, deletionQuestion } from '../goodsActions'
+import { goodsTitle } from '../goodsTitle'
 import { goodsKeys } from '../keys'
 import { rising } from '../levels'
 import { packageParts } from '../packageText'
@@ -81,7 +82,8 @@ function Detail({ info, pages, mayChange, zeroMarkup, shelf }: DetailProfile) {
   }
   useEffect(() => void loadPrice(), [])
 
-  const goods = record.answer
+  // Read anew, it may be gone.
+  const goods = record.phase === 'failed' ? undefined : record.answer
   if (!goods) {
     return (
       <Page title="商品详情">
@@ -114,11 +116,17 @@ function Detail({ info, pages, mayChange, zeroMarkup, shelf }: DetailProfile) {
   async function remove() {
     // Not `dataDelId`: the list may have been on another goods since, or the editor may have changed the levels.
     const isWhole = levels.length < 2
+    const { specPackage } = levels[levels.length - 1] ?? goods
     const largest = isWhole ? id : levels[levels.length - 1].id
     const title = isWhole ? '确定删除？' : '确定删除?'
-    const question = deletionQuestion(goods!.goodsName, levels[levels.length - 1] ?? goods, !isWhole)
+    const question = deletionQuestion(goods!.goodsName, { specPackage }, !isWhole)
     if (!(await confirm(question, { title, ok: '确认', destroys: true }))) return
-    await deleteLevel(largest)
+    await deleteLevel(largest, 'alert', goodsTitle(goods!.goodsName, specPackage)).catch(
+      showAnew(() => {
+        void record.load()
+        void loadPrice()
+      }),
+    )
     backToList('删除成功')
   }
 

@@ -6,6 +6,7 @@ import { confirm, success, toast } from '../../core/tell'
 import { words } from '../../core/values/words'
 import { scrollToTop } from '../../ui/Page'
 import { deleteLevel, deletionQuestion, theshelves } from '../goodsActions'
+import { goodsTitle } from '../goodsTitle'
 import { goodsKeys } from '../keys'
 import type { CatalogueList, GoodsRow } from './GoodsList'
 import { printGoodsLabel } from './label'
@@ -45,7 +46,8 @@ export async function deleteGoodsRow(row: GoodsRow, list: CatalogueList) {
   const largest = topLevel(row) ?? row
   const question = deletionQuestion(row.goodsName, largest, largest !== row)
   if (!(await confirm(question, { title: '确定删除？', ok: '确认', destroys: true }))) return
-  await showChange(deleteLevel(largest.id, true), list, '删除成功！')
+  const title = goodsTitle(row.goodsName, largest.specPackage)
+  await showChange(deleteLevel(largest.id, true, title), list, '删除成功！')
 }
 
 export const shelveGoodsRow = (row: GoodsRow, list: CatalogueList) =>

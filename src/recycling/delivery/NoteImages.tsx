@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
 import { $http } from '../../core/servers/server'
 import { plainName, uploadAddress } from '../../core/servers/upload'
-import { lostMsg, success, toast } from '../../core/tell'
+import { lostDeletionMsg, lostMsg, success, toast } from '../../core/tell'
 import { RowButton } from '../../ui/buttons'
 import { storePictures } from '../../ui/pictures/intake'
 import { PictureInput } from '../../ui/pictures/PictureInput'
@@ -39,8 +39,8 @@ export function NoteImages({ note, newest, reload }: Props) {
   useEffect(() => setShown(0), [listed])
   const { submit } = useSubmit()
 
-  async function change(url: string, data: object, done: string) {
-    await $http({ url, data, loading: 'covered', lostMsg }).finally(reload)
+  async function change(url: string, data: object, done: string, lost = lostMsg) {
+    await $http({ url, data, loading: 'covered', lostMsg: lost }).finally(reload)
     success(done)
   }
 
@@ -56,7 +56,8 @@ export function NoteImages({ note, newest, reload }: Props) {
     await change(ADD_ORDER_IMAGES, { orderId: note.id, orderType: 0, imgList }, '上传成功！')
   }
 
-  const remove = () => change('/Api/SWOrderPurchase/DelOrderImg', { id: images[shown].id }, '删除成功！')
+  const remove = () =>
+    change('/Api/SWOrderPurchase/DelOrderImg', { id: images[shown].id }, '删除成功！', lostDeletionMsg('图片'))
 
   if (!isOpen && images.length === 0) return null
   return (
