@@ -121,7 +121,7 @@ test('a chosen goods gets the package that it lacked, and keeps a level whose de
   await expect(page.getByLabel('草甘膦水剂收货规格')).toHaveValue('箱')
 })
 
-test('a new goods keeps what was imported for it beside the seller’s values, and takes the place of an earlier choice', async ({
+test('a goods of the goods base replaces the seller’s but for the price, and a new one takes the place of an earlier choice', async ({
   shop,
   page,
 }) => {
@@ -133,13 +133,19 @@ test('a new goods keeps what was imported for it beside the seller’s values, a
   await shop.scans('6950000000031')
   await page.getByText('穗康戊唑醇').click()
   await expect(page.getByPlaceholder('请输入条形码')).toHaveValue('6950000000031')
-  await expect(page.getByPlaceholder('请输入商标名')).toHaveValue('呋虫胺可溶粒剂')
+  const isShown = async (name: string, number: string, maker: string, content: string) => {
+    await expect(field(page, '商标名：')).toHaveValue(name)
+    await expect(field(page, '登记证号：')).toHaveValue(number)
+    await expect(field(page, '登记证持有企业：')).toHaveValue(maker)
+    await expect(field(page, '规格')).toHaveValue(content)
+    await expect(field(page, '零售价')).toHaveValue('8')
+  }
+  await isShown('穗康戊唑醇', 'PD20182002', '丰茂生物', '100')
   await expect(page.getByLabel('商品类型')).toHaveValue('杀菌剂')
-  await expect(field(page, '零售价')).toHaveValue('8')
   // Another choice there leaves the price alone as well.
   await shop.scans('6950000000031')
-  await page.getByText('穗康戊唑醇').click()
-  await expect(field(page, '零售价')).toHaveValue('8')
+  await page.getByText('叶净戊唑醇').click()
+  await isShown('叶净戊唑醇', 'PD20182003', '', '250')
   await goBack(page)
   await expect(page.getByLabel('尿素收货规格')).toBeVisible()
   expect(await shop.stored('addGoods')).toBeNull()

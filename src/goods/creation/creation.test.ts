@@ -87,15 +87,32 @@ test.each([
   [typePrice(prices, 'member', '15', newGoodsRules), '8|12.5|12|15|10|0.5'],
 ])('prices within a level, case %#', (typed, expected) => expect(shown(typed)).toBe(expected))
 
-test.each([
-  ['a box keeps its own retail price', 1, ['90|100|9.5|95.00|80.00|2.0', '||9.5|||20.0', '|||||']],
-  ['sacks multiply exactly', 4, ['90|50.00|9.5|47.52|40.00|2.0', '|500.00|9.5|475.20|400.00|20.0', '|||||']],
-])('after the retail price of level 1 %s', (_, goodsType, expected) => {
-  const box = level('盒', '4', { costPrice: '90', retailPrice: '100', memberDiscount: '7' })
-  const levels = [bottle, box, level('箱', '10'), level('件', '')]
-  const typed = newLevelRules({ ...complete, goodsType }).typePrices(levels, 0, prices, 'retailPrice')
-  expect(typed.slice(1).map(level => shown(level.prices))).toEqual(expected)
-})
+test.each<[string, keyof LevelPrices, (own: LevelPrices) => LevelPrices, string[]]>([
+  [
+    'retail',
+    'retailPrice',
+    own => typeRetail(own, '100', newGoodsRules),
+    ['80.00|100|9.5|95.00|80.00|5.0', '320.00|400.00|9.5|380.00|320.00|20.0'],
+  ],
+  [
+    'member',
+    'memberPrice',
+    own => typePrice(own, 'member', '119', newGoodsRules),
+    ['80.00|140.00|8.5|119|112.00|5.0', '320.00|560.00|8.5|476.00|448.00|20.0'],
+  ],
+])(
+  'a typed %s price of a box stays when that of the bottle is corrected, and all else follows',
+  (_, name, type, own) => {
+    for (const goodsType of [1, 4]) {
+      const { openPrices, typePrices } = newLevelRules({ ...complete, goodsType })
+      const [, box] = openPrices!([bottle, level('盒', '10')], 1) as NewLevel[]
+      const typed = typePrices([bottle, box, level('箱', '4')], 1, type(box.prices), name)
+      const opened = openPrices!(typed, 2) as NewLevel[]
+      const corrected = typePrices(opened, 0, typeRetail(prices, '14', newGoodsRules), 'retailPrice')
+      expect(corrected.slice(1).map(level => shown(level.prices))).toEqual(own)
+    }
+  },
+)
 
 test('a level that comes up fills only what is empty, and only from a whole level below', () => {
   const open = newLevelRules(complete).openPrices!

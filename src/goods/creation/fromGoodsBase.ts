@@ -14,15 +14,20 @@ const typeCodeOf = (form: NewGoods, record: GoodsBaseRecord) =>
 
 export const noLabel = { goodsQrCode: null, guidCode: null }
 
-/** What was known of the goods that the goods base named before, typed or shown of it: none of it is true of the next. */
+/** What was known of the goods that the goods base or a seller named before: none of it is true of the next. */
 const withoutFormer = (form: NewGoods): NewGoods =>
-  form.isIdentified
+  form.isIdentified || form.isSellers
     ? {
         ...form,
         ...unidentified,
+        isSellers: false,
+        goodsName: '',
+        permitId: '',
+        productionLicense: '',
+        specMetering: isRegistered(form) ? '' : form.specMetering,
         termProcessingManufacturerId: '',
         termProcessingManufacturerName: '',
-        plantID: CUSTOM_CROP,
+        plantID: form.plantID && CUSTOM_CROP,
         plantName: '',
         goodsClassLabel: '',
         maxImgUrl: null,
@@ -36,7 +41,7 @@ export function withOnlyHit(form: NewGoods, hit: GoodsBaseRecord, scannedCode: s
   if (template.goodsName === undefined) return { ...form, ...template, ...pictureOf(hit) }
   const goodsCode = hit.barCode || scannedCode
   // Many makers sell under one name.
-  const isOtherMakers = form.isIdentified && form.registerNumber !== template.registerNumber
+  const isOtherMakers = (form.isIdentified || form.isSellers) && form.registerNumber !== template.registerNumber
   const isOtherGoods = form.goodsName !== '' && (form.goodsName !== template.goodsName || isOtherMakers)
   return {
     ...(isOtherGoods ? withoutFormer(form) : form),
@@ -66,22 +71,14 @@ export function withPackagesOf(form: NewGoods, { goodsType, levels }: NewGoods):
  * and goes. Without such a hit everything was typed, or said by a seller, and stays.
  */
 export const withoutHit = (form: NewGoods, scannedCode: string): NewGoods =>
-  form.isIdentified
-    ? {
-        ...withoutFormer(form),
-        ...(scannedCode && noLabel),
-        goodsName: '',
-        permitId: '',
-        productionLicense: '',
-        specMetering: isRegistered(form) ? '' : form.specMetering,
-      }
-    : form
+  form.isIdentified ? { ...withoutFormer(form), ...(scannedCode && noLabel) } : form
 
 /**
  * The class of the record comes too; what has no form of its own is entered as a pesticide. What the record does not
  * say stays as it was typed.
  */
-export function withImport(before: NewGoods, record: GoodsBaseRecord): NewGoods {
+export function withImport(typed: NewGoods, record: GoodsBaseRecord): NewGoods {
+  const before = withoutFormer(typed)
   const own = Number(record.goodsCodeType)
   const goodsType = goodsClasses.some(({ value }) => value === String(own)) ? own : PESTICIDE
   const form = goodsType === before.goodsType ? before : chooseType(before, goodsType)

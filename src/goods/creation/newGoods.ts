@@ -5,12 +5,9 @@ import { type DetailType, detailTypeOptions, FEED, OTHER, PESTICIDE, SEED } from
 import { computeZK, type LevelPrices, priceFields } from '../prices/pricePair'
 import type { PurchaseConfig } from '../records'
 
-/** What a level can take over from the one below. The prices of members and traders follow from these. */
-export const derivable = ['costPrice', 'retailPrice', 'memberDiscount', 'tradeDiscount'] as const
-
 export interface NewLevel extends FormLevel {
   /** Prices that nobody has typed here: they follow the level below. */
-  derived?: (typeof derivable)[number][]
+  derived?: (keyof LevelPrices)[]
   /** How many are bought. */
   number: string
 }
@@ -32,6 +29,8 @@ export interface NewGoods extends GoodsFields<NewLevel> {
   goodsTM: boolean
   /** The goods base has said which goods this is; a name alone may have been typed. */
   isIdentified: boolean
+  /** A seller has described the goods. */
+  isSellers?: boolean
   /** What the goods base calls the goods and its makers. */
   guidCode: string | null
   manufacturerId: string

@@ -4,56 +4,26 @@ import { isCounting } from '../../core/input/patterns'
 import { type Amount, decimal, ToMoney } from '../../core/values/money'
 import { type LevelRules, levelsIncomplete, noLevelToAdd, withLevel } from '../form/levelRules'
 import { baseCounts } from '../levels'
-import { computePrice, type LevelPrices, newGoodsRules, pairs } from '../prices/pricePair'
-import { derivable, isRegistered, type NewGoods, type NewLevel, newLevel } from './newGoods'
+import { computePrice, newGoodsRules, pairs, typePrice } from '../prices/pricePair'
+import { isRegistered, type NewGoods, type NewLevel, newLevel } from './newGoods'
 
 const times = (amount: Amount, count: Amount) => ToMoney(decimal(amount).times(decimal(count)), false)
 
-/** What a higher level takes over from level 1, of which it holds `count`. */
-type Cascade = (first: LevelPrices, count: number, own: LevelPrices) => Partial<LevelPrices>
-
-/** A level whose conversions are not all there stays as it is. */
-function followFirstLevel(levels: NewLevel[], follow: Cascade): NewLevel[] {
+/** Deposits follow that of level 1, with as many decimals. A level whose conversions are not all there stays as it is. */
+function deriveDeposits(levels: NewLevel[]): NewLevel[] {
   const counts = baseCounts(levels.map(({ specBigQuantity: count }) => (isCounting(count) ? Number(count) : 0)))
+  const { deposit: first = '' } = levels[0].prices
+  const decimals = first.split('.')[1]?.length ?? 0
   return levels.map((level, index) => {
     if (index === 0 || !(counts[index] > 0)) return level
-    const taken = follow(levels[0].prices, counts[index], level.prices)
-    const derived = derivable.filter(name => name in taken || level.derived?.includes(name))
-    return { ...level, derived, prices: { ...level.prices, ...taken } }
+    const deposit = decimal(first).times(counts[index]).toFixed(decimals)
+    return { ...level, prices: { ...level.prices, deposit } }
   })
 }
 
-/** With as many decimals as that of level 1 was typed with. */
-const deposits: Cascade = ({ deposit = '' }, count) => ({
-  deposit: decimal(deposit)
-    .times(count)
-    .toFixed(deposit.split('.')[1]?.length ?? 0),
-})
-
 /** Locked deposits as the conversions in force make them: a change of class may have brought others. */
 export const withLockedDeposits = (form: NewGoods): NewGoods =>
-  form.deposit === 'locked' ? { ...form, levels: followFirstLevel(form.levels, deposits) } : form
-
-/** A box of bottles has a retail price of its own, with the discounts of the bottle. */
-export const packageCase: Cascade = (first, count, own) => {
-  const next = deposits(first, count, own)
-  for (const pair of pairs) {
-    const discount = first[`${pair}Discount`]
-    next[`${pair}Discount`] = discount
-    if (own.retailPrice && discount) next[`${pair}Price`] = ToMoney(computePrice(own.retailPrice, discount), false)
-  }
-  return next
-}
-
-/** Sacks cost the same, however many are taken. */
-const fertiliserCase: Cascade = (first, count, own) => ({
-  ...deposits(first, count, own),
-  retailPrice: times(first.retailPrice, count),
-  memberDiscount: first.memberDiscount,
-  memberPrice: times(first.memberPrice, count),
-  tradeDiscount: first.tradeDiscount,
-  tradePrice: times(first.tradePrice, count),
-})
+  form.deposit === 'locked' ? { ...form, levels: deriveDeposits(form.levels) } : form
 
 const priceNames = [
   ['costPrice', '包装进货价'],
@@ -64,24 +34,26 @@ const priceNames = [
   ['tradePrice', '批发金额'],
 ] as const
 
-type Derived = NonNullable<NewLevel['derived']>
+const derivable = priceNames.map(([name]) => name)
 
-/** The prices of a level, those that are `derived` as the level below makes them now. */
-function pricesFromBelow(levels: NewLevel[], index: number, derived: Derived): LevelPrices {
+/** A level with its prices that are `derived` as the level below makes them now. A typed price gets another discount. */
+function derive(levels: NewLevel[], index: number, derived: NonNullable<NewLevel['derived']>): NewLevel {
   const below = levels[index - 1].prices
-  const { specBigQuantity: count, ...level } = levels[index]
-  const prices = { ...level.prices }
-  for (const name of derived) {
-    const isPrice = name === 'costPrice' || name === 'retailPrice'
-    prices[name] = isPrice ? below[name] && count && times(below[name], count) : below[name]
+  const level = levels[index]
+  const count = level.specBigQuantity
+  let prices = { ...level.prices }
+  for (const name of ['costPrice', 'retailPrice'] as const) {
+    if (derived.includes(name)) prices[name] = below[name] && count && times(below[name], count)
   }
   const { retailPrice } = prices
   for (const pair of pairs) {
-    const discount = prices[`${pair}Discount`]
-    const follows = derived.includes('retailPrice') || derived.includes(`${pair}Discount`) || !prices[`${pair}Price`]
-    if (follows) prices[`${pair}Price`] = retailPrice && discount && ToMoney(computePrice(retailPrice, discount), false)
+    if (derived.includes(`${pair}Price`)) {
+      const discount = (derived.includes(`${pair}Discount`) ? below : prices)[`${pair}Discount`]
+      prices[`${pair}Discount`] = discount
+      prices[`${pair}Price`] = retailPrice && discount && ToMoney(computePrice(retailPrice, discount), false)
+    } else prices = typePrice(prices, pair, prices[`${pair}Price`], newGoodsRules)
   }
-  return prices
+  return { ...level, derived, prices }
 }
 
 /** From one level up, what was derived is so anew: a box of 20 must not keep the price of a box of 2. */
@@ -89,7 +61,7 @@ function deriveAnew(levels: NewLevel[], from: number): NewLevel[] {
   const next = [...levels]
   for (let index = from; index < next.length; index++) {
     const { derived = [] } = next[index]
-    if (derived.length > 0) next[index] = { ...next[index], prices: pricesFromBelow(next, index, derived) }
+    if (derived.length > 0) next[index] = derive(next, index, derived)
   }
   return next
 }
@@ -100,16 +72,12 @@ function openLevelPriceSettings(levels: NewLevel[], index: number): NewLevel[] |
   const below = levels[index - 1].prices
   const missing = priceNames.filter(([name]) => !below[name]).map(([, label]) => label)
   if (missing.length > 0) return `${index}级单位的${missing.join('丶')}未填写，请完善后重试`
-  const { prices, derived = [] } = levels[index]
-  const empty = derivable.filter(name => !prices[name])
-  return withLevel(levels, index, {
-    prices: pricesFromBelow(levels, index, empty),
-    derived: [...new Set([...derived, ...empty])],
-  })
+  const { prices, derived } = levels[index]
+  const follows = derivable.filter(name => !prices[name] || derived?.includes(name))
+  return withLevel(levels, index, derive(levels, index, follows))
 }
 
-/** `followRetail` is how higher levels follow the retail price of level 1, where that does not hang on the class. */
-export function newLevelRules(form: NewGoods, followRetail?: Cascade): LevelRules<NewLevel> {
+export function newLevelRules(form: NewGoods): LevelRules<NewLevel> {
   const isPacked = isRegistered(form)
   return {
     incomplete: isPacked ? noLevelToAdd : { ...noLevelToAdd, noUnit: '上一级单位未输入正确的包装' },
@@ -120,7 +88,7 @@ export function newLevelRules(form: NewGoods, followRetail?: Cascade): LevelRule
     typeConversion(levels, index, typed) {
       const next = deriveAnew(withLevel(levels, index, { specBigQuantity: typed }), index)
       // The save asks for the deposit of each level, and one typed for a higher level would be replaced by this anyway.
-      return form.deposit === 'none' ? next : followFirstLevel(next, deposits)
+      return form.deposit === 'none' ? next : deriveDeposits(next)
     },
     prices: newGoodsRules,
     deposit: form.deposit,
@@ -131,12 +99,12 @@ export function newLevelRules(form: NewGoods, followRetail?: Cascade): LevelRule
       tradePrice: '输入批发价',
     },
     typePrices(levels, index, prices, edited) {
-      const { prices: before, ...level } = levels[index]
-      const derived = level.derived?.filter(name => Number(prices[name]) === Number(before[name]))
+      // A price follows its discount once that was typed.
+      const following = [...(levels[index].derived ?? []), edited.replace('Discount', 'Price')]
+      const derived = derivable.filter(name => name !== edited && following.includes(name))
       const next = deriveAnew(withLevel(levels, index, { prices, derived }), index + 1)
-      if (edited === 'deposit') return followFirstLevel(next, deposits)
-      const leads = edited === 'retailPrice' && index === 0
-      return leads ? followFirstLevel(next, followRetail ?? (isPacked ? packageCase : fertiliserCase)) : next
+      const leads = edited === 'deposit' || (edited === 'retailPrice' && index === 0)
+      return leads ? deriveDeposits(next) : next
     },
     pricesWait: isPacked ? levelsIncomplete : { ...levelsIncomplete, badConversion: noLevelToAdd.badConversion },
     openPrices: openLevelPriceSettings,

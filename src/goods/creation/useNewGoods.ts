@@ -35,11 +35,8 @@ export const givenBarCode = () => getUrlParam('goodscode') ?? ''
 
 /** How the page that creates a goods has it filled. */
 export interface NewGoodsSource {
-  /**
-   * Fills in what the page that has opened the form knows of the goods. `isResumed` is true when the form comes back
-   * from the goods base, with what was typed and chosen there.
-   */
-  given?(): Promise<(form: NewGoods, isResumed: boolean) => NewGoods>
+  /** Fills in what the page that has opened the form knows of the goods, also where one was chosen in the goods base. */
+  given?(): Promise<(form: NewGoods) => NewGoods>
   /** Class, name and registration number are the opener's: they cannot be typed, and nothing is bought or imported. */
   isNamed?: boolean
   /** What the import list is opened with; without any it comes back one step with its choice. */
@@ -76,7 +73,7 @@ async function loadNewGoods(source: NewGoodsSource): Promise<NewGoods> {
     if (!form.goodsCode) form = { ...form, ...(await generateCode(form)) }
   }
   if (defaults && !typed) form = setLazyConfig(form, defaults)
-  if (withGiven) form = withGiven(form, Boolean(typed))
+  if (withGiven) form = withGiven(form)
   // After `withGiven`, which would replace the prices that were typed.
   return imported && left?.isIdentified ? withPackagesOf(form, left) : form
 }

@@ -1,17 +1,10 @@
 import { expect, test } from 'vitest'
-import { withImport } from '../../goods/creation/fromGoodsBase'
+import { withImport, withOnlyHit } from '../../goods/creation/fromGoodsBase'
 import { givenGoodsChecks } from '../../goods/creation/goodsAdd'
-import {
-  blankGoods,
-  type NewGoods,
-  type NewLevel,
-  newLevel,
-  setLazyConfig,
-  withFirstLevel,
-} from '../../goods/creation/newGoods'
+import { blankGoods, type NewGoods, newLevel, setLazyConfig, withFirstLevel } from '../../goods/creation/newGoods'
 import { refusalOf } from '../../goods/form/goodsFields'
 import type { LevelPrices } from '../../goods/prices/pricePair'
-import { boughtLevelRules, withSellersGoods } from './sellersGoods'
+import { withSellersGoods } from './sellersGoods'
 
 const blank = blankGoods({ types: [], packageUnits: [], deposit: 'none' })
 const defaults = { isLazybones: true, specMetering: 10, specUnit: '克', packageUnit: '个' }
@@ -36,21 +29,21 @@ test.each([
   expect(form.registerNumber).toBe('pd1')
 })
 
-test('what was imported stays where the seller says nothing, unless it is of another class', () => {
-  const record = {
-    goodsCodeType: 4,
-    goodName: '复合肥',
-    productSType: '复合肥料',
-    specMetering: 50,
-    unit: '袋',
-    permitId: 'GB',
+test('what the goods base names replaces all that the seller has said, but for packages and prices', () => {
+  const maker = { licensedEnterprise: '甲', makeEnterprise: '乙', productCode: 'GB', classificationTag: '热销' }
+  const form = withSellersGoods(preset, { ...seller, ...maker, goodsImages: 'http://x/a.png' })
+  const other = { goodsCodeType: 1, goodName: '戊唑醇', registerID: 'pd2' }
+  const none = {
+    manufacturerName: '',
+    termProcessingManufacturerName: '',
+    permitId: '',
+    goodsClassLabel: '',
+    picture: '',
   }
-  const imported = { ...withImport(preset, { ...record, manufacturerName: '甲', manufacturerID: 'a' }) }
-  expect(withSellersGoods(imported, { ...seller, goodsType: 4, licensedEnterprise: '乙' })).toMatchObject({
-    ...{ goodsName: '呋虫胺', goodsCategoryName: '复合肥料', specMetering: '50', permitId: 'GB' },
-    ...{ manufacturerName: '乙', manufacturerId: '' },
-  })
-  expect(withSellersGoods(imported, seller)).toMatchObject({ goodsType: 1, goodsCategoryName: '', permitId: '' })
+  for (const chosen of [withImport(form, other), withOnlyHit(form, other, '77')]) {
+    expect(chosen).toMatchObject({ ...none, goodsName: '戊唑醇', registerNumber: 'pd2', specMetering: '' })
+    expect(chosen.levels).toEqual(form.levels)
+  }
 })
 
 const complete = { ...withSellersGoods(preset, seller), goodsCategoryCode: 'a', goodsCategoryName: '杀虫剂' }
@@ -79,13 +72,4 @@ test.each<[Partial<NewGoods>, string | undefined]>([
   ],
 ])('the form refuses case %#: %s', (edited, text) => {
   expect(refusalOf(givenGoodsChecks, { ...complete, ...edited })?.[0]).toBe(text)
-})
-
-test('in every class a box keeps a retail price of its own, and follows that of the bottle without one', () => {
-  const { typePrices, openPrices } = boughtLevelRules({ ...complete, goodsType: 4 })
-  const prices = { ...first.prices, retailPrice: '9', memberDiscount: '8' }
-  const follow = (levels: NewLevel[]) => typePrices(levels, 0, prices, 'retailPrice')[1].prices
-  expect(follow(box('25').levels)).toMatchObject({ retailPrice: '5.7', memberDiscount: '8', memberPrice: '4.56' })
-  const followed = openPrices!([first, { ...newLevel(), packageUnit: '盒', specBigQuantity: '25' }], 1) as NewLevel[]
-  expect([followed[1].prices.retailPrice, follow(followed).retailPrice]).toEqual(['142.50', '225.00'])
 })

@@ -5,10 +5,11 @@ import { orElse } from '../../core/servers/server'
 import { type CreationProfile, GoodsCreation } from '../../goods/creation/GoodsCreation'
 import { givenGoodsChecks } from '../../goods/creation/goodsAdd'
 import type { NewGoods } from '../../goods/creation/newGoods'
+import { newLevelRules } from '../../goods/creation/newLevels'
 import { packedPracticeChecks } from '../../goods/creation/practice'
 import { CUSTOM_CROP } from '../../goods/form/goodsFields'
 import { uploadSCDMImg } from '../../goods/form/requests'
-import { boughtLevelRules, withSellersGoods } from '../goods/sellersGoods'
+import { withSellersGoods } from '../goods/sellersGoods'
 import { getGoodsDetail } from '../requests'
 
 /** Without the seller's goods the form is filled by hand. */
@@ -16,8 +17,8 @@ async function getPeripheralWholesaleGoods() {
   const goods = await getGoodsDetail(getUrlParam('id') ?? '').catch(orElse(undefined))
   const copied = goods?.goodsImages && (await uploadSCDMImg(goods.goodsImages).catch(orElse('')))
   const ownCopy = goods?.goodsImages && { maxImgUrl: copied ? withoutErp(copied) : null }
-  return (form: NewGoods, isResumed: boolean): NewGoods => ({
-    ...(goods ? { ...withSellersGoods(form, goods, isResumed), ...ownCopy } : form),
+  return (form: NewGoods): NewGoods => ({
+    ...(goods && !form.isIdentified ? { ...withSellersGoods(form, goods), ...ownCopy } : form),
     plantID: form.plantID === CUSTOM_CROP ? '' : form.plantID,
   })
 }
@@ -28,7 +29,7 @@ const profile: CreationProfile = {
   onlyButton: '保存',
   checks: givenGoodsChecks,
   practiceChecks: packedPracticeChecks,
-  levelRules: boughtLevelRules,
+  levelRules: newLevelRules,
   /** What was bought here goes into stock with its order: the next purchase knows the goods, but buys none. */
   onSaved(goods) {
     offerNewGoods({ ...goods, diffFields: goods.diffFields.map(level => ({ ...level, number: 0 })) })
