@@ -126,7 +126,7 @@ interface PayBarProps {
   leftToPay: number
   /** Change above 0, debt below. */
   changeOrDebt: number
-  /** What changes hands: the paid amount, and the deposit that is not in it. */
+  /** The sum that its page shows there, and the deposit that is not in it. */
   total: { label: string; amount: number; deposit?: number }
   /** The button that books the order. */
   children: ReactNode
@@ -147,7 +147,7 @@ export function PayBar({ way, fields, paid, leftToPay, changeOrDebt, total, chil
         <span>应付：{toThousands(leftToPay)}</span>
         <span role="status" className={changeOrDebt > 0 ? 'good' : changeOrDebt < 0 ? 'alarm' : undefined}>
           {changeOrDebt > 0 ? '找零：' : '欠款：'}
-          {toThousands(Math.abs(changeOrDebt))}
+          {changeOrDebt ? <b>{toThousands(Math.abs(changeOrDebt))}</b> : '0.00'}
         </span>
       </div>
       <div className="sum-bar">

@@ -1,5 +1,5 @@
 import { Button } from 'antd-mobile'
-import { toMoney, toThousands } from '../../core/values/money'
+import { toThousands } from '../../core/values/money'
 import { DeductionRow, MoneyCard, MoneyInput, MoneyRow, PayBar } from '../../money/MoneyBlock'
 import { isCovered, leftAmount, typeAmount, typeDiscount } from '../../money/settlement'
 import { billOf, calculatemoney, type Order, yhjejs } from './order'
@@ -51,7 +51,7 @@ export function OrderPayBar({ order, change, isBusy, onSubmit }: Props & { isBus
       }}
       leftToPay={settlement.leftToPay}
       changeOrDebt={settlement.uppaidAmount}
-      total={{ label: '合计付款', amount: toMoney(order.paid) }}
+      total={{ label: '合计：', amount: settlement.payAmount }}
     >
       <Button color="primary" size="large" loading={isBusy} onClick={onSubmit}>
         生成进货单
