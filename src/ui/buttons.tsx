@@ -58,14 +58,14 @@ interface RowButtonProps {
   onClick(): unknown
 }
 
-/** A button within a row that opens something itself. One that destroys is plain black there: in every row, red would shout. */
+/** A button within a row that opens something itself. */
 export const RowButton = ({ text, isIdle, onClick, ...label }: RowButtonProps) => (
   <Button
     {...label}
     className={isIdle ? 'row-button idle' : 'row-button'}
     size="small"
     fill="none"
-    color={destroys(text) ? 'default' : 'primary'}
+    color={destroys(text) ? 'danger' : 'primary'}
     onClick={event => {
       event.stopPropagation()
       onClick()
