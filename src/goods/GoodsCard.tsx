@@ -1,5 +1,6 @@
 import { PictureOutline } from 'antd-mobile-icons'
 import type { ReactNode } from 'react'
+import { Picture } from '../ui/pictures/Picture'
 import type { GoodsRecord } from './records'
 import './GoodsCard.css'
 
@@ -49,11 +50,10 @@ export const GoodsMarks = ({ goods }: { goods: Marked }) => (
   </>
 )
 
-export const GoodsPicture = ({ address }: { address?: string | null }) =>
-  address ? (
-    <img className="goods-picture" src={address} alt="" loading="lazy" />
-  ) : (
+export const GoodsPicture = ({ address }: { address?: string | null }) => (
+  <Picture className="goods-picture" address={address}>
     <div className="goods-picture">
       <PictureOutline />
     </div>
-  )
+  </Picture>
+)

@@ -1,5 +1,6 @@
 import { PictureOutline } from 'antd-mobile-icons'
 import type { ReactNode } from 'react'
+import { Picture } from './Picture'
 import { PictureSlider } from './PictureSlider'
 import './Tile.css'
 
@@ -7,7 +8,9 @@ type Address = string | null | undefined
 
 const Photo = ({ address }: { address?: Address }) => (
   <span className="photo">
-    {address ? <img src={address} alt="" loading="lazy" /> : <PictureOutline aria-label="暂无图片" />}
+    <Picture address={address}>
+      <PictureOutline aria-label="暂无图片" />
+    </Picture>
   </span>
 )
 
