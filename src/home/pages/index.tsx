@@ -112,7 +112,15 @@ function Home({ tree, groups }: { tree: MenuEntry[]; groups: MenuGroup[] }) {
           tabs={[
             { value: 'index', label: '首页', icon: <AppOutline /> },
             { value: 'allMenu', label: '全部菜单', icon: <AppstoreOutline /> },
-            { value: 'wode', label: '我的', icon: <Badge content={hasUnread && Badge.dot}>{<UserOutline />}</Badge> },
+            {
+              value: 'wode',
+              label: '我的',
+              icon: (
+                <Badge content={hasUnread && Badge.dot} style={{ '--top': '4px' }}>
+                  <UserOutline />
+                </Badge>
+              ),
+            },
           ]}
           value="index"
           onChange={page => page !== 'index' && open(page)}
