@@ -63,12 +63,13 @@ export async function pullDown(page: Page) {
   await drag(page, { x: 180, y: 400 }, { x: 0, y: 270 })
 }
 
-/** Turns the year of a day one back, and confirms it. */
+/** Turns the year of a day one back by a notch of the mouse's wheel, and confirms it. */
 export async function pickYearBefore(page: Page, day: string) {
   const chosen = page.getByRole('button', { name: day })
   const year = Number((await chosen.innerText()).slice(0, 4))
   await chosen.click()
-  await page.getByRole('button', { name: '选择上一项' }).first().dispatchEvent('click')
+  await topmost(page).getByText(`${year}年`).hover()
+  await page.mouse.wheel(0, -100)
   await expect(page.getByRole('button', { name: '当前选择的是' }).first()).toHaveAccessibleName(
     new RegExp(`${year - 1}`),
   )

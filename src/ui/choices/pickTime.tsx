@@ -1,5 +1,5 @@
 import { Button, DatePickerView } from 'antd-mobile'
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import { Panel } from '../../core/Panel'
 import { Format, now, readTime, timeText } from '../../core/values/time'
 import { askOver } from '../overlay'
@@ -35,18 +35,29 @@ function Wheels({ choice, answer }: { choice: TimeChoice; answer(chosen?: string
     const chosen = fromWheels(new Date(within), patterns[to])
     if (!accept || accept(chosen)) answer(chosen)
   }
+  const rolled = useRef(0)
+  /** One notch of the mouse, or as much on a touchpad, is one step. */
+  function follow(pointed: Element, pixels: number) {
+    rolled.current += pixels
+    if (Math.abs(rolled.current) < 50) return
+    const chosen = pointed.closest('.adm-picker-view-column')?.querySelector('[data-selected=true]')
+    const next = rolled.current > 0 ? chosen?.nextElementSibling : chosen?.previousElementSibling
+    if (next instanceof HTMLElement) next.click()
+    rolled.current = 0
+  }
   return (
     <Panel name={title} className="form-dialog" onLeave={() => answer()}>
       <h2>{title}</h2>
-      <DatePickerView
-        mouseWheel
-        precision={to}
-        renderLabel={(wheel, value) => `${value}${units[wheel]}`}
-        value={time}
-        min={earliest}
-        max={latest}
-        onChange={turn}
-      />
+      <div onWheel={event => follow(event.target as Element, event.deltaY)}>
+        <DatePickerView
+          precision={to}
+          renderLabel={(wheel, value) => `${value}${units[wheel]}`}
+          value={time}
+          min={earliest}
+          max={latest}
+          onChange={turn}
+        />
+      </div>
       <div className="page-buttons">
         <Button onClick={() => answer()}>取消</Button>
         <Button color="primary" onClick={confirm}>
