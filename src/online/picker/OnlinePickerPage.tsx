@@ -79,28 +79,28 @@ export function OnlinePickerPage({ title, trade, picker, price, head, bar, sortF
         isDimmed={!row.isAbleSaleOrPurchase}
         onOpen={() => picker.askForLine(row)}
         packages={
-          <PackageButtons
-            row={row}
-            onPack={row.isAbleSaleOrPurchase ? picker.manuTransferGoods : undefined}
-            onChoose={picker.pickGoodsPackage}
-          />
-        }
-        stepper={
-          row.isAbleSaleOrPurchase ? (
-            (line || more.offersPlus(row)) && (
-              <Stepper
-                name={name}
-                count={line?.selectCount}
-                onPlus={() => picker.increaseRowQuantity(row)}
-                onMinus={() => picker.decreaseRowQuantity(row)}
-              />
-            )
-          ) : (
-            <div className="goods-row-packages">
+          <>
+            <PackageButtons
+              row={row}
+              onPack={row.isAbleSaleOrPurchase ? picker.manuTransferGoods : undefined}
+              onChoose={picker.pickGoodsPackage}
+            />
+            {!row.isAbleSaleOrPurchase && (
               <button type="button" aria-label={`添加${name}`} onClick={() => picker.askForLine(row)}>
                 {trade === 'request' ? '添加到本店' : '为对方添加'}
               </button>
-            </div>
+            )}
+          </>
+        }
+        stepper={
+          row.isAbleSaleOrPurchase &&
+          (line || more.offersPlus(row)) && (
+            <Stepper
+              name={name}
+              count={line?.selectCount}
+              onPlus={() => picker.increaseRowQuantity(row)}
+              onMinus={() => picker.decreaseRowQuantity(row)}
+            />
           )
         }
         facts={[row.specifications, ...more.stockTexts(row)].map(text => <span key={text}>{text}</span>)}
