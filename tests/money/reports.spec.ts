@@ -185,6 +185,10 @@ test('the sales report sums its page and its query, and its reset loads nothing'
   expect(shop.sent(path)[0]).toMatchObject({ goodsType: 99, bTime: monthsBack(now(), 3).from, goodsCategoryCode: '' })
   const sums = (name: string) => page.getByRole('row', { name }).getByRole('cell').last().innerText().then(toMoney)
   expect(await sums('本页')).toBeLessThan(await sums('总计'))
+  await expect(async () => {
+    await rows(page).last().scrollIntoViewIfNeeded()
+    expect(await sums('本页')).toBe(await sums('总计'))
+  }).toPass()
 
   await narrow(page, () => page.locator('.filter-panel').getByText('种子').click())
   await expect.poll(() => last(shop, path).goodsType).toBe('3')

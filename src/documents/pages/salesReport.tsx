@@ -1,5 +1,6 @@
+import { useSyncExternalStore } from 'react'
 import { replace } from '../../core/navigation/address'
-import { toThousands } from '../../core/values/money'
+import { sumOf, ToWeight, toThousands } from '../../core/values/money'
 import { words } from '../../core/values/words'
 import { memberKeys } from '../../members/keys'
 import { MoneyLine } from '../../money/MoneyLines'
@@ -8,6 +9,7 @@ import type { SalesReportRow, SalesReportTotals } from '../../money/reports/reco
 import { uiKeys } from '../../ui/keys'
 import { daysFilter } from '../../ui/lists/DateQuery'
 import { FilterBar } from '../../ui/lists/FilterBar'
+import type { ListPages } from '../../ui/lists/listPages'
 import { PagedList } from '../../ui/lists/PagedList'
 import type { Table } from '../../ui/lists/Rows'
 import { SearchLine, searchedBy } from '../../ui/lists/SearchLine'
@@ -34,31 +36,35 @@ const table: Table<SalesReportRow> = {
   ],
 }
 
-/** Of the page that came last, and of all. */
-const Totals = ({ totals }: { totals: SalesReportTotals }) => (
-  <table className="sales-totals number">
-    <tbody>
-      <tr className="soft">
-        <th colSpan={2}>{beforeReturns}</th>
-        <td>数量</td>
-        <td>重量（千克）</td>
-        <td>金额（元）</td>
-      </tr>
-      <tr className="soft">
-        <th colSpan={2}>本页</th>
-        <td>{totals.totalQuantity}</td>
-        <td>{totals.totalWeight}</td>
-        <td>{toThousands(totals.totalAmount)}</td>
-      </tr>
-      <tr>
-        <th colSpan={2}>总计</th>
-        <td>{totals.allTotalQuantity}</td>
-        <td>{totals.allTotalWeight}</td>
-        <td className="price">{toThousands(totals.allTotalAmount)}</td>
-      </tr>
-    </tbody>
-  </table>
-)
+/** Of the rows that are listed, and of all. */
+function Totals({ list, totals }: { list: ListPages<SalesReportRow>; totals: SalesReportTotals }) {
+  const { rows } = useSyncExternalStore(list.watch, list.state)
+  const listed = (field: 'quantity' | 'weight' | 'amount') => sumOf(rows.map(row => row[field]))
+  return (
+    <table className="sales-totals number">
+      <tbody>
+        <tr className="soft">
+          <th colSpan={2}>{beforeReturns}</th>
+          <td>数量</td>
+          <td>重量（千克）</td>
+          <td>金额（元）</td>
+        </tr>
+        <tr className="soft">
+          <th colSpan={2}>本页</th>
+          <td>{listed('quantity').toFixed()}</td>
+          <td>{ToWeight(listed('weight'), false)}</td>
+          <td>{toThousands(listed('amount'))}</td>
+        </tr>
+        <tr>
+          <th colSpan={2}>总计</th>
+          <td>{totals.allTotalQuantity}</td>
+          <td>{totals.allTotalWeight}</td>
+          <td className="price">{toThousands(totals.allTotalAmount)}</td>
+        </tr>
+      </tbody>
+    </table>
+  )
+}
 
 /** It stands among the documents because it shares their filters, their export and their tour. */
 export default () => (uiKeys.isGuide.get() ? <SaleListTour title={title} /> : <SalesReport />)
@@ -97,7 +103,7 @@ function SalesReport() {
             <FilterBar<Query> list={{ ...list, choose }} filters={[daysFilter, goodsTypeFilter]} reset={reset} />
           </div>
         }
-        foot={list.dataExtend && <Totals totals={list.dataExtend} />}
+        foot={list.dataExtend && <Totals list={list} totals={list.dataExtend} />}
       >
         <PagedList list={pulledAsShown(list)} table={table}>
           {row => (
