@@ -104,7 +104,6 @@ const treatment = (formula: FormulaRecord): Fact[] => [
       </div>
     )),
   ],
-  ['兑水量', formula.dosage],
   ['配方介绍', formula.introduction],
   ['注意事项', formula.description],
 ]

@@ -43,7 +43,7 @@ const OfStoredList = () => (
     isOfDiagnosis
     url={sources.wdpf.detailUrl}
     order="direct"
-    origin={maker}
+    origin={formula => [...maker(formula), ['兑水量', formula.dosage || EMPTY]]}
     related={({ id }) => ({
       ask: async () => diagnosisKeys.storeDoc.get()?.filter(row => row.formula?.id !== id) ?? [],
       detailOf: row => detailOf('wdpf', row),
