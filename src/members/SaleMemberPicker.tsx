@@ -19,6 +19,8 @@ interface Props {
   anonymous: boolean
   /** Whether a buyer must have left a phone number. */
   needsPhone?: boolean
+  /** Whether a search finds the numbers of the members' cards too. */
+  byCardNumber?: boolean
   /** Whether an identity card finds its member, where the device can read one. */
   readsCards?: boolean
   /** Who is listed, where not everybody is; and what is said when that leaves nobody. */
@@ -38,8 +40,8 @@ const asBuyer = (member: MemberRecord) => ({ ...member, accountAmount: toThousan
 
 /** The page on which a sale finds its buyer, and other work at the counter its member. */
 export function SaleMemberPicker({ anonymous, needsPhone, readsCards = false, only, chosen, onPick, ...look }: Props) {
-  const { emptyText = '没有找到会员', actions = <AddMemberButton />, Summary = MemberSummary } = look
-  const { members, text, search: searchVip, loading } = useSaleMembers(anonymous)
+  const { byCardNumber, emptyText = '没有找到会员', actions = <AddMemberButton />, Summary = MemberSummary } = look
+  const { members, text, search: searchVip, loading } = useSaleMembers(anonymous, byCardNumber)
   const [hasReader, setHasReader] = useState(readsCards && useD2)
 
   function pick(member: MemberRecord) {
@@ -68,7 +70,9 @@ export function SaleMemberPicker({ anonymous, needsPhone, readsCards = false, on
       actions={actions}
       head={
         <SearchLine
-          placeholder={hasReader ? '姓名、手机号、卡号，或刷身份证' : '姓名、首字母、手机号、卡号'}
+          placeholder={
+            hasReader ? '姓名、手机号、卡号，或刷身份证' : `姓名、首字母、手机号${byCardNumber ? '、卡号' : ''}`
+          }
           value={text}
           onChange={searchVip}
         />

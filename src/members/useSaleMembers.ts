@@ -15,12 +15,8 @@ const loadHyList = (memberName: string, isFirst: boolean) =>
     loading: true,
   })
 
-/** By the name, its initials, the phone, the identity card or the card number. */
-const isFound = ({ memberName, firstLetter, phoneNumber, idCardNo, memberNumber }: MemberRecord, typed: string) =>
-  matches(typed, memberName, firstLetter, phoneNumber, idCardNo, memberNumber)
-
 /** The members among whom a sale finds its buyer, narrowed by a text: here, or by the server of a large store. */
-export function useSaleMembers(anonymous: boolean) {
+export function useSaleMembers(anonymous: boolean, byCardNumber = false) {
   const head = anonymous ? [anonymousBuyer] : []
   const [members, setMembers] = useState(head)
   const [text, search] = useState('')
@@ -56,8 +52,11 @@ export function useSaleMembers(anonymous: boolean) {
     return () => clearTimeout(pause)
   }, [text, serverSearches])
 
+  const isFound = ({ memberName, firstLetter, phoneNumber, idCardNo, memberNumber }: MemberRecord) =>
+    matches(text, memberName, firstLetter, phoneNumber, idCardNo, byCardNumber ? memberNumber : '')
+
   return {
-    members: serverSearches ? members : members.filter(member => isFound(member, text)),
+    members: serverSearches ? members : members.filter(isFound),
     text,
     search,
     loading: { phase, load: () => load(asked.current) },

@@ -14,6 +14,7 @@ export function BuyerPicker({ profile }: { profile: SaleProfile }) {
       <SaleMemberPicker
         anonymous={!hasSwitch('R_ERP_1034007')}
         needsPhone={hasSwitch('R_ERP_1034012')}
+        byCardNumber
         readsCards={profile.checkout.usesCounterDevices}
         chosen={profile.keys.buyer}
         onPick={buyer => {

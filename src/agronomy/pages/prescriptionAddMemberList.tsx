@@ -12,6 +12,7 @@ export default function PrescriptionMemberPicker() {
     <SaleMemberPicker
       anonymous={!hasSwitch('R_ERP_1034007')}
       needsPhone={hasSwitch('R_ERP_1034012')}
+      byCardNumber
       onPick={member => {
         formKeys.prescriptionAddMemberSelect.set(member)
         back()
