@@ -114,16 +114,21 @@ test('a card is saved with the bank of its own number, made the default and unbo
   await press(page, '设置默认')
   await answerDialog(page, '尾号2333', '是')
   await card.getByText('默认', { exact: true }).click()
-  // Saved at once, it has its own bank all the same, where that is known.
-  for (const changed of ['9999000011112222', '6228000011112222']) {
-    await press(page, '编辑')
-    await number.fill(changed)
-    await press(page, '保存')
-    await told(page, changed)
-  }
+  // The bank goes with its number. Saved at once, the next has its own all the same, where that is known.
+  await press(page, '编辑')
+  await number.fill('9999000011112222')
+  await press(page, '保存')
+  await told(page, '请输入银行名称')
+  await field(page, '银行名称').fill('村镇银行')
+  await press(page, '保存')
+  await told(page, '9999000011112222')
+  await press(page, '编辑')
+  await number.fill('6228000011112222')
+  await press(page, '保存')
+  await told(page, '6228000011112222')
   await press(page, '解绑')
   expect(shop.sent('/SWBankCard/Update')).toMatchObject([
-    { bankNameCode: '', isDefault: true },
+    { bankName: '村镇银行', bankNameCode: '', isDefault: true },
     { bankName: '丰禾农业银行', bankNameCode: 'FHNY' },
   ])
   await answerDialog(page, '确认解绑？', '是')

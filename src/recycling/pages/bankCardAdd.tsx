@@ -52,7 +52,7 @@ export default function BankCardForm() {
   const photoInput = useRef<HTMLInputElement>(null)
   /** Counts the numbers that have stood in the field: a look-up is for the last of them alone. */
   const turn = useRef(0)
-  /** The bank on screen may still be that of the number before. */
+  /** The bank of the number on screen was not looked up yet. */
   const lacksBank = useRef(false)
   const typedBank = useRef('')
 
@@ -62,7 +62,9 @@ export default function BankCardForm() {
   }
 
   async function typeNumber(bankCardNumber: string) {
-    change({ bankCardNumber, bankNameCode: '' })
+    const { bankName, bankNameCode } = form.newest()!
+    // A bank that was found, and not typed, is that of the number before.
+    change({ bankCardNumber, bankName: bankNameCode ? typedBank.current : bankName, bankNameCode: '' })
     lacksBank.current = true
     const own = ++turn.current
     await wait(2000)
