@@ -1,13 +1,13 @@
-import { perSession, record } from '../core/storage/keyForms'
+import { json, perSession, record } from '../core/storage/keyForms'
 import { goodsKeys } from '../goods/keys'
 import type { MemberRecord } from '../members/records'
 import type { SupplierRecord } from '../suppliers/records'
-import type { RecordForm } from './record/recordForm'
+import { isForm, type RecordForm } from './record/recordForm'
 import type { PhotoBookkeepingRequest } from './records'
 
 export const bookkeepingKeys = perSession({
   /** The record form, until it is written or given up. */
-  newIntelligentAccountingListAddData: record<RecordForm>('analysisData', 'logList'),
+  newIntelligentAccountingListAddData: json<RecordForm>(isForm),
   /** What its pickers have chosen, until one is opened again. */
   toChooseMemberRecord: record<MemberRecord>('id'),
   toChooseSupplierRecord: record<SupplierRecord>('id'),

@@ -86,8 +86,14 @@ test('a recording is only recognised; wholesale whose answer was lost is not wri
   await press(page, '写入台账')
   await told(page, '商品不存在')
   await line(page, '请选择商品').getByRole('button', { name: '删除' }).click()
+  // A sale cannot be booked on a member of a branch, such as 周永福 now is.
+  await shop.colleagueSends('/Member/SetMemberToBrachStore?memberId=m-3')
   await press(page, '选择客户')
+  await expect(page.getByRole('listitem').filter({ hasText: /陈大山|周永福/ })).toHaveText([/陈大山/])
   await page.getByText('陈大山').click()
+  await textBox(page).fill('批发两箱草甘膦，单价230元')
+  await press(page, '分析')
+  await told(page, '未匹配到客户')
 
   await shop.control('fault', { path: 'AddSale', kind: 'loseAnswer' })
   await press(page, '写入台账')

@@ -1,4 +1,5 @@
-import { Space, Tag } from 'antd-mobile'
+import { Tag } from 'antd-mobile'
+import { kept } from '../../core/keys'
 import { back } from '../../core/navigation/address'
 import { toThousands } from '../../core/values/money'
 import { allMembers, type MemberQuery, useMemberFilters } from '../../members/list/memberFilters'
@@ -16,9 +17,10 @@ function chooseMember(member: MemberRecord) {
   back()
 }
 
-/** The customer of a bookkeeping record. */
+/** The customer of a bookkeeping record: no sale is booked on a member of another store in the chain. */
 export default function ChooseMember() {
-  const list = useServerList<MemberRecord, MemberQuery>('/Api/Member/SearchMember', allMembers, {
+  const ownMembers = { ...allMembers, brachStoreId: kept.storeId.get() ?? '' }
+  const list = useServerList<MemberRecord, MemberQuery>('/Api/Member/SearchMember', ownMembers, {
     body: query => ({ ...query, id: '' }),
   })
   const filters = useMemberFilters(list.draft, '请选择购买人或会员身份证号')
@@ -28,13 +30,13 @@ export default function ChooseMember() {
       head={
         <div className="search-head">
           <SearchLine placeholder="请输入会员联系电话" {...searchedBy(list, 'phoneNumber')} />
-          <FilterBar list={list} filters={filters} reset={allMembers} resetAsks />
+          <FilterBar list={list} filters={filters} reset={ownMembers} resetAsks />
         </div>
       }
     >
       <PagedList
         // A pull from the top drops the filters.
-        list={pulledAsShown(list, allMembers)}
+        list={pulledAsShown(list, ownMembers)}
         idOf={member => member.id}
       >
         {member => <MemberRow member={member} />}
@@ -45,15 +47,15 @@ export default function ChooseMember() {
 
 const MemberRow = ({ member }: { member: MemberRecord }) => (
   <button type="button" className="card lines" onClick={() => chooseMember(member)}>
-    <Space>
-      <b>{member.memberName}</b>
+    <span>
+      <b>{member.memberName}</b>{' '}
       {member.branchStoreName && (
         <Tag fill="outline" color="primary">
           {member.branchStoreName}
         </Tag>
-      )}
+      )}{' '}
       {member.isZeroPriceMemberShare && <Tag fill="outline">共享</Tag>}
-    </Space>
+    </span>
     <span className="facts-line soft number">
       <span>会员卡号：{member.memberNumber}</span>
       <span>联系电话：{member.phoneNumber}</span>

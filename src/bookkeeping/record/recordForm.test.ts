@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { complaint } from '../../core/input/checks'
 import type { GoodsRecord } from '../../goods/records'
-import type { LedgerPreviewLine } from '../records'
+import type { LedgerPreview, LedgerPreviewLine } from '../records'
 import { previewChecks, totalOf } from './preview'
 import { blankForm, ledgerBody, orderTypeChange, parsed, recognised, resumed, started, withPreview } from './recordForm'
 
@@ -50,10 +50,22 @@ test.each([
   [2, 'member', 'm2'],
   [1, 'member', ''],
   [1, 'supplier', 's2'],
-  [0, 'supplier', ''],
+  [0, 'supplier', 'm'],
 ] as const)('under tab %i the %s picker gives the partner "%s"', (tab, toType, targetId) => {
   const picked = { member: { id: 'm2', memberName: '陈' }, supplier: { id: 's2', supplierName: '禾丰' } }
   expect(resumed({ ...orderTypeChange(sale, tab), toType }, picked).analysisData.targetId).toBe(targetId)
+})
+
+test.each<[string, Partial<LedgerPreview>, string | undefined]>([
+  ['names nobody', { orderType: 11 }, 'm2'],
+  ['names another', { targetId: 'm3', targetName: '周' }, 'm3'],
+  ['is a purchase', { orderType: 30 }, ''],
+])('a chosen customer, once the corrected text %s', (_, read, targetId) => {
+  const chosen = resumed({ ...sale, toType: 'member' }, { member: { id: 'm2', memberName: '陈' } })
+  const nobody = { orderType: 10, details: [line] }
+  expect(parsed(chosen, { data: { ...nobody, ...read }, dataExtend: 'r' }).analysisData.targetId).toBe(targetId)
+  // Whom only the former text named is not in this one.
+  expect(parsed(sale, { data: nobody, dataExtend: 'r' }).analysisData.targetId).toBeUndefined()
 })
 
 test('a form that was left while it waited does not wait for ever', () =>

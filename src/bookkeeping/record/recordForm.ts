@@ -1,4 +1,5 @@
 /** The form that turns a recording, a photo or a text into a document: what each answer and each picker does to it. */
+import { only } from '../../core/records'
 import type { ApiResult } from '../../core/servers/server'
 import type { GoodsRecord } from '../../goods/records'
 import type { MemberRecord } from '../../members/records'
@@ -24,6 +25,8 @@ export interface RecordForm {
   logList: LogEntry[]
   tipText: string
   remark: string
+  /** The partner is the clerk's choice, which a text that names nobody leaves as it is. */
+  isPartnerChosen?: boolean
   /** The picker that was opened last, and for which line. */
   toType: 'goods' | 'member' | 'supplier'
   toChooseGoods?: LedgerPreviewLine
@@ -54,6 +57,12 @@ export const blankForm: RecordForm = {
   tipText: tips.none,
   remark: '',
   toType: 'goods',
+}
+
+/** Whether the page can go on with what was kept. */
+export const isForm = (kept: unknown) => {
+  const { orderType, analysisData, fileList, logList } = (kept ?? {}) as Partial<RecordForm>
+  return Boolean(tabs[orderType ?? -1] && analysisData?.details && fileList && logList)
 }
 
 const done = (text: string): LogEntry => ({ type: 'success', text })
@@ -89,6 +98,8 @@ export function parsed(form: RecordForm, { data, dataExtend }: Answer<LedgerPrev
   const names = details.map(line => line.goodsName).join(',')
   const read = tabs.findIndex(({ kind }) => kind === Number(data.orderType))
   const tab = read < 0 ? form.orderType : read
+  const isPartnerChosen = form.isPartnerChosen && !data.targetName
+  const partner = isPartnerChosen && only(orderTypeChange(form, tab).analysisData, 'targetId', 'targetName')
   const entries = [
     done('解析文本完成'),
     data.targetName ? done(`客户已匹配：${data.targetName}`) : warning('未匹配到客户，请确认该客户是否存在'),
@@ -98,9 +109,10 @@ export function parsed(form: RecordForm, { data, dataExtend }: Answer<LedgerPrev
   return {
     ...logged(form, tips.parsed, ...entries),
     // What is written is what the tab says, also where the service has not understood the kind.
-    analysisData: { ...data, details, orderType: tabs[tab].kind },
+    analysisData: { ...data, ...partner, details, orderType: tabs[tab].kind },
     analysisID: dataExtend ?? '',
     orderType: tab,
+    isPartnerChosen,
   }
 }
 
@@ -109,11 +121,15 @@ export const withPreview = (form: RecordForm, edited: Partial<LedgerPreview>): R
   analysisData: { ...form.analysisData, ...edited },
 })
 
-/** The lines stay, and the partner goes. */
-export const orderTypeChange = (form: RecordForm, tab: number): RecordForm => ({
-  ...withPreview(form, { orderType: tabs[tab].kind, targetId: '', targetName: '' }),
-  orderType: tab,
-})
+/** The lines stay, and so does the partner, unless a customer would become a supplier or the other way round. */
+export function orderTypeChange(form: RecordForm, tab: number): RecordForm {
+  const [before, orderType] = [form.analysisData.orderType, tabs[tab].kind]
+  const isOtherSide = (before === PURCHASE) !== (orderType === PURCHASE)
+  return {
+    ...withPreview(form, { orderType, ...(isOtherSide && { targetId: '', targetName: '' }) }),
+    orderType: tab,
+  }
+}
 
 interface Picked {
   goods?: GoodsRecord
@@ -136,9 +152,9 @@ export function resumed(left: RecordForm, { goods, member, supplier }: Picked): 
   if (toType === 'goods' && goods && toChooseGoods)
     return withPreview(form, withGoods(analysisData, toChooseGoods, goods))
   if (toType === 'member' && member && !isPurchase)
-    return withPreview(form, { targetId: member.id, targetName: member.memberName })
+    return withPreview({ ...form, isPartnerChosen: true }, { targetId: member.id, targetName: member.memberName })
   if (toType === 'supplier' && supplier && isPurchase)
-    return withPreview(form, { targetId: supplier.id, targetName: supplier.supplierName })
+    return withPreview({ ...form, isPartnerChosen: true }, { targetId: supplier.id, targetName: supplier.supplierName })
   return form
 }
 

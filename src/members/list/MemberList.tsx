@@ -1,11 +1,14 @@
 import type { ReactNode } from 'react'
+import { getShopInfo } from '../../account/branches'
 import { decimal } from '../../core/values/money'
 import { FilterBar } from '../../ui/lists/FilterBar'
 import { type Filter, numberRange } from '../../ui/lists/filters'
 import { SearchLine } from '../../ui/lists/SearchLine'
 import { pulledAsShown, useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
+import { useSideList } from '../../ui/useAnswer'
 import type { MemberRecord } from '../records'
+import { chainFilter } from './chainFilter'
 import { MemberRows } from './MemberRows'
 import { allMembers, useMemberFilters } from './memberFilters'
 
@@ -37,7 +40,9 @@ export function MemberList(frame: Props) {
     body: ({ least: _, most: __, ...query }) => query,
   })
   const { query, draft, totalCount } = list
-  const filters: Filter<Query>[] = [...useMemberFilters(draft), spending]
+  const branches = useSideList(() => getShopInfo({}))
+  const [number, name] = useMemberFilters(draft)
+  const filters: Filter<Query>[] = [number, chainFilter<Query>(branches, { memberName: '', id: '' }), name, spending]
   return (
     <Page
       title="会员管理"

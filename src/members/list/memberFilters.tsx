@@ -1,19 +1,14 @@
-import { getShopInfo } from '../../account/branches'
 import { type Filter, textFilter } from '../../ui/lists/filters'
-import { useSideList } from '../../ui/useAnswer'
-import { chainFilter } from './chainFilter'
 import { MemberChoice, useMemberChoices } from './MemberChoice'
 
 export const allMembers = { brachStoreId: '', memberNumber: '', phoneNumber: '', memberName: '', id: '' }
 export type MemberQuery = typeof allMembers
 
-/** Card number, branch and name as rows of a filter panel. A name counts as it is typed, also when nobody was picked. */
+/** Card number and name as rows of a filter panel. A name counts as it is typed, also when nobody was picked. */
 export function useMemberFilters(draft: MemberQuery, placeholder?: string): Filter<MemberQuery>[] {
   const choices = useMemberChoices(draft.brachStoreId)
-  const branches = useSideList(() => getShopInfo({}))
   return [
     textFilter({ label: '会员卡号：', field: 'memberNumber', noun: '会员卡号' }),
-    chainFilter<MemberQuery>(branches, { memberName: '', id: '' }),
     {
       label: '会员姓名：',
       wide: true,
