@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { complaint } from '../../core/input/checks'
 import { lineAmount } from '../amounts'
+import type { ReturnLine } from '../records'
 import {
   asCharged,
   asHeldNow,
@@ -93,12 +94,14 @@ test.each([
 test('an order comes back for what was paid, at once or line by line: its sum was rounded, not its lines', () => {
   const line = { saleUnit: '克', saleCount: 500, packageUnit: '袋', specMetering: 1000, goodsPrice: 0.25 }
   const sold = ['a', 'b'].map(id => ({ ...line, id, totalAmout: 0.13, returnCount: 0, active: true, returnNum: 500 }))
-  const refunds = (lines: typeof sold) => withRefunds(lines).map(({ refund }) => refund)
+  const refunds = (lines: ReturnLine[]) => withRefunds(lines).map(({ refund }) => refund)
   const [first, second] = sold
   expect(stillPaid(sold)).toBe(0.25)
   expect(refunds(sold)).toEqual([0.12, 0.13])
   expect(refunds([first, { ...second, active: false }])).toEqual([0.13])
-  expect(refunds([{ ...first, active: false, returnCount: 500 }, second])).toEqual([0.12])
+  expect(refunds([{ ...asCharged({ ...first, returnCount: 500 }), active: false, returnNum: 0 }, second])).toEqual([
+    0.12,
+  ])
 })
 
 test('grams come back at what was paid for them, whatever they cost now', () => {

@@ -2,7 +2,7 @@
 import type { Check } from '../../core/input/checks'
 import { toMoney } from '../../core/values/money'
 import { words } from '../../core/values/words'
-import { cartTotal, fen, hundredths, isSmallUnit, quantityRule, withAmounts, withoutDust } from '../amounts'
+import { cartTotal, fen, hundredths, isSmallUnit, lineAmount, quantityRule, withAmounts, withoutDust } from '../amounts'
 import type { RefundedLine, ReturnLine, SettledLine, SubsidyOrderLine, SubsidySaleOrder } from '../records'
 
 export interface ReturnOrderInfo {
@@ -21,7 +21,7 @@ export function asCharged(line: SubsidyOrderLine): SubsidyOrderLine {
   if (!isSmallUnit(line.saleUnit) || (totalAmout ?? '') === '' || !toMoney(saleCount)) return line
   const rounded = { ...line, chargedPrice: hundredths(toMoney(goodsPrice) / (toMoney(specMetering) || 1)) }
   return (
-    [line, rounded].find(priced => stillPaid([priced]) === toMoney(totalAmout)) ?? {
+    [line, rounded].find(priced => [lineAmount(priced), stillPaid([priced])].includes(toMoney(totalAmout))) ?? {
       ...line,
       chargedPrice: toMoney(totalAmout) / toMoney(saleCount),
     }
