@@ -58,14 +58,14 @@ interface Deed {
   correct(page: Page, shop: Shop): Promise<unknown>
 }
 
-const unanswered: Deed['told'] = ['订单可能已经生成', '返回修改']
+const answerLost: Deed['told'] = ['订单可能已经生成', '返回修改']
 
 const deeds: Record<string, Deed> = {
   'a sale to another buyer': {
     path: 'RetailSalesOrder/Add',
     fill: shop => sell(shop, '草甘膦水剂', '陈大山'),
     send: submitOrder,
-    told: unanswered,
+    told: answerLost,
     correct: page => changePartner(page, '陈大山', '孙桂芳'),
   },
   'a sale of the parts of a suit to another buyer': {
@@ -76,14 +76,14 @@ const deeds: Record<string, Deed> = {
       await changePartner(shop.page, '请选择会员', '陈大山')
     },
     send: page => pressTopmost(page, '提交订单'),
-    told: unanswered,
+    told: answerLost,
     correct: page => changePartner(page, '陈大山', '孙桂芳'),
   },
   'a wholesale that is sold at retail': {
     path: 'SalesOrder/Add',
     fill: shop => sell(shop, '草甘膦水剂', '陈大山', 'pifa'),
     send: submitOrder,
-    told: unanswered,
+    told: answerLost,
     correct: (_, shop) => sell(shop, '草甘膦水剂', '陈大山'),
   },
   'a purchase from another supplier': {
@@ -210,7 +210,7 @@ for (const [when, goOn, buyer] of [
     await sell(shop, '草甘膦水剂', '陈大山')
     await shop.control('fault', { path: 'RetailSalesOrder/Add', kind: 'loseAnswer' })
     await submitOrder(page)
-    await answerDialog(page, ...unanswered)
+    await answerDialog(page, ...answerLost)
     await goOn(page, shop)
     await sell(shop, '草甘膦水剂', buyer)
     await submitOrder(page)
@@ -226,7 +226,7 @@ test('a sale that the clerk calls the same is not left to be sold again to the b
   await sell(shop, '草甘膦水剂', '陈大山')
   await shop.control('fault', { path: 'RetailSalesOrder/Add', kind: 'loseAnswer' })
   await submitOrder(page)
-  await answerDialog(page, ...unanswered)
+  await answerDialog(page, ...answerLost)
   await changePartner(page, '陈大山', '孙桂芳')
   await submitOrder(page)
   await answerDialog(page, '现在提交的是同一单吗', '是，补交上次的')

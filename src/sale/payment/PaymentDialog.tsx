@@ -8,7 +8,16 @@ import { lostMsg } from '../../core/tell'
 import { ToMoney } from '../../core/values/money'
 import { unbookedWords } from '../../money/openMoney'
 import { Sum } from '../../ui/SumBar'
-import type { Payable, Payment, PaymentEvent, Question } from './payment'
+import {
+  answerLost,
+  answerLostWithoutId,
+  type Payable,
+  type Payment,
+  type PaymentEvent,
+  paidNotBooked,
+  type Question,
+  terminalSilent,
+} from './payment'
 
 type Answer = Question['answers'][number]
 
@@ -35,14 +44,14 @@ const questions: { [Phase in Payment['phase']]?: Question } = {
       { text: '取消', event: { type: 'declined' } },
     ],
   },
-  unreported: {
+  [terminalSilent]: {
     content: '没有收到终端的收款结果，请核对终端：款项是否已收？',
     answers: [
       { text: '已收款', event: { type: 'agreed' } },
       { text: '未收款', event: { type: 'declined' } },
     ],
   },
-  unanswered: {
+  [answerLost]: {
     content: '订单可能已经生成，重新提交不会重复开单。',
     answers: [
       { text: '重新提交', event: { type: 'agreed' } },
@@ -51,7 +60,7 @@ const questions: { [Phase in Payment['phase']]?: Question } = {
       { text: '返回修改', event: { type: 'declined' } },
     ],
   },
-  unchecked: {
+  [answerLostWithoutId]: {
     title: '结果未知',
     content: '订单没有收到结果，可能已经生成。请先在订单列表中核对，再次提交可能重复开单。',
     answers: [
@@ -60,14 +69,14 @@ const questions: { [Phase in Payment['phase']]?: Question } = {
       { text: '已核对，没有生成', event: { type: 'declined' } },
     ],
   },
-  uncancelled: {
+  cancelFailed: {
     title: '结果未知',
     content: '收款结果未知，订单也没有撤销：顾客可能已经付款，未付款的顾客可能仍会付款！请点击确定重新核对并撤销。',
     answers: [{ text: '确定', event: { type: 'agreed' } }, later, { text: '不再撤销', event: { type: 'declined' } }],
   },
 }
 
-function unbooked({ id }: Payable): Question {
+function askToBook({ id }: Payable): Question {
   const mayBeBooked = isInDoubt(id)
   const { state, dismissal } = unbookedWords('订单', mayBeBooked)
   return {
@@ -82,7 +91,7 @@ function unbooked({ id }: Payable): Question {
 }
 
 function questionOf(payment: Payment, collection: Question) {
-  if (payment.phase === 'unbooked') return unbooked(payment.sale)
+  if (payment.phase === paidNotBooked) return askToBook(payment.sale)
   return payment.phase === 'choosingCollection' ? collection : questions[payment.phase]
 }
 
@@ -101,7 +110,7 @@ export function PaymentDialog({ payment, collection, dispatch }: Props) {
   const { title = '提示', content, answers } = question
   const { told, collected, depositBeside = 0 } = payment.sale
   const amount = collected ?? told.sum
-  const reason = ('reason' in payment && payment.reason) || (phase === 'unanswered' && lostMsg)
+  const reason = ('reason' in payment && payment.reason) || (phase === answerLost && lostMsg)
   return (
     <Dialog
       key={phase}

@@ -12,7 +12,7 @@ import { open } from '../../core/navigation/address'
 import { confirm } from '../../core/tell'
 import { moneyState, type OpenMoney } from '../../money/openMoney'
 import { openPayment, saleKeys, withdrawnSale } from '../keys'
-import { brokenOff, type Payable, type Payment, saleSummary } from './payment'
+import { brokenOff, type Payable, type Payment, paidNotBooked, saleSummary, terminalSilent } from './payment'
 
 /** Whether the payment of this sale was begun or taken up in this tab; otherwise another may be at work on it. */
 export const isOfThisTab = (sale?: Payable) => sale !== undefined && sale.id === saleKeys.paymentOfTab.get()
@@ -39,7 +39,7 @@ export function keepPayment(payment: Payment) {
 /** The terminal reports money that no page waits for: it is for the sale that it was asked for last. Answers that. */
 export function noteLateMoney() {
   const left = openPayment().get()
-  const sale = left?.phase === 'unreported' ? left.sale : withdrawnSale().get()?.sale
+  const sale = left?.phase === terminalSilent ? left.sale : withdrawnSale().get()?.sale
   if (!sale) return undefined
   withdrawnSale().set({ sale, isPaid: true })
   if (left?.sale.id === sale.id) openPayment().remove()
@@ -50,7 +50,7 @@ export function noteLateMoney() {
 export function takeUpLateMoney() {
   const late = withdrawnSale().get()
   if (!late?.isPaid || openPayment().get()) return undefined
-  openPayment().set({ phase: 'unbooked', sale: late.sale })
+  openPayment().set({ phase: paidNotBooked, sale: late.sale })
   return late.sale
 }
 
@@ -69,5 +69,5 @@ export function openSaleMoney(): OpenMoney[] {
   const left = openPayment().get()
   if (!left) return []
   const { id, checkoutPage } = left.sale
-  return [{ id, summary: saleSummary(left.sale), state: moneyState(left.phase === 'unbooked'), page: checkoutPage }]
+  return [{ id, summary: saleSummary(left.sale), state: moneyState(left.phase === paidNotBooked), page: checkoutPage }]
 }

@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest'
 import {
+  answerLost,
+  answerLostWithoutId,
   awaitedSale,
   brokenOff,
   isOpen,
@@ -7,7 +9,9 @@ import {
   type Payable,
   type Payment,
   type PaymentEvent,
+  paidNotBooked,
   saleSummary,
+  terminalSilent,
 } from './payment'
 
 const sale = (way: string, { terminal = false, paid = 80 } = {}) =>
@@ -44,7 +48,7 @@ test.each<[string, PaymentEvent[], Payment['phase']]>([
   ['cash is booked at once', [passed(cash)], 'posting'],
   ['a booked cash sale is over', [passed(cash), booked], 'finishing'],
   ['a refused cash sale goes back to the clerk', [passed(cash), on('refused')], 'editing'],
-  ['one without an answer may be booked', [passed(cash), on('lost')], 'unanswered'],
+  ['one without an answer may be booked', [passed(cash), on('lost')], answerLost],
   ['and is sent again under its id', [passed(cash), on('lost'), on('agreed')], 'posting'],
 
   ['the terminal takes the money first', [passed(atTerminal)], 'awaitingTerminal'],
@@ -52,9 +56,9 @@ test.each<[string, PaymentEvent[], Payment['phase']]>([
   [
     'a paid order that is refused is offered again',
     [passed(atTerminal), on('terminalPaid'), on('refused')],
-    'unbooked',
+    paidNotBooked,
   ],
-  ['and so is one whose answer got lost', [passed(atTerminal), on('terminalPaid'), on('lost')], 'unbooked'],
+  ['and so is one whose answer got lost', [passed(atTerminal), on('terminalPaid'), on('lost')], paidNotBooked],
   [
     'or is over, once the clerk has found it',
     [passed(atTerminal), on('terminalPaid'), on('lost'), booked],
@@ -64,9 +68,9 @@ test.each<[string, PaymentEvent[], Payment['phase']]>([
   ['nothing to take needs no terminal', [passed(sale('现金', { terminal: true, paid: 0 }))], 'posting'],
   ['nor with another way', [passed(sale('online', { terminal: true, paid: 0 })), qr], 'posting'],
   ['a second submission takes none', [passed(atTerminal), passed(cash)], 'awaitingTerminal'],
-  ['money for a withdrawn sale is offered for booking', [late], 'unbooked'],
-  ['also while the way is chosen for the next try', [passed(sale('online', { terminal: true })), late], 'unbooked'],
-  ['or a code is awaited', [passed(online), qr, late], 'unbooked'],
+  ['money for a withdrawn sale is offered for booking', [late], paidNotBooked],
+  ['also while the way is chosen for the next try', [passed(sale('online', { terminal: true })), late], paidNotBooked],
+  ['or a code is awaited', [passed(online), qr, late], paidNotBooked],
   ['but it breaks into no order that is under way', [passed(cash), late], 'posting'],
   ['a repeated order for a payment code is taken back first', [{ type: 'repeated', sale: online }], 'cancelling'],
   ['the terminal reports money that nobody awaits', [on('terminalPaid')], 'editing'],
@@ -93,12 +97,12 @@ test.each<[string, PaymentEvent[], Payment['phase']]>([
   [
     'an order that may still be paid allows no other',
     [...polling, on('unpaid'), on('lost'), on('submitted')],
-    'uncancelled',
+    'cancelFailed',
   ],
   ['paid before it was taken back', [...polling, on('unpaid'), on('paid')], 'finishing'],
   ['without the answer to its order, that is asked anew', [{ type: 'repeated', sale: online }, on('paid')], 'posting'],
 
-  ['an order without an id is not offered to be sent again', [passed(withoutId), on('lost')], 'unchecked'],
+  ['an order without an id is not offered to be sent again', [passed(withoutId), on('lost')], answerLostWithoutId],
   ['it ends when the clerk has found it', [passed(withoutId), on('lost'), on('agreed')], 'finishing'],
 ])('%s', (_, events, phase) => expect(play(events).phase).toBe(phase))
 
@@ -112,10 +116,10 @@ test('a new attempt has a new id, and the old one is what is taken back', () => 
 
 test.each<[string, PaymentEvent[], Payment['phase'] | undefined]>([
   ['before anything was sent', [passed(online)], undefined],
-  ['while the terminal takes the money', [passed(atTerminal)], 'unreported'],
-  ['with the money taken', [passed(atTerminal), on('terminalPaid')], 'unbooked'],
-  ['while a cash sale is sent', [passed(cash)], 'unanswered'],
-  ['while one without an id is', [passed(withoutId)], 'unchecked'],
+  ['while the terminal takes the money', [passed(atTerminal)], terminalSilent],
+  ['with the money taken', [passed(atTerminal), on('terminalPaid')], paidNotBooked],
+  ['while a cash sale is sent', [passed(cash)], answerLost],
+  ['while one without an id is', [passed(withoutId)], answerLostWithoutId],
   ['while the customer pays', polling, 'cancelling'],
   ['after the sale', [...polling, on('paid')], undefined],
 ])('a payment broken off %s', (_, events, phase) => expect(brokenOff(play(events))?.phase).toBe(phase))

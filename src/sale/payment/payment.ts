@@ -53,6 +53,17 @@ export function saleSummary({ told, collected }: Pick<Payable, 'told' | 'collect
 
 export type TerminalWay = '现金' | '聚合扫码支付' | '消费'
 
+// What may be unknown when a payment is broken off. Devices keep the values until the clerk has answered.
+
+/** The page was left while the terminal took the money, or the terminal ended in silence: did it take it? */
+export const terminalSilent = 'unreported'
+/** A cash sale was sent, and nothing came back. */
+export const answerLost = 'unanswered'
+/** The same of one that cannot be sent again: the clerk has to look whether it stands. */
+export const answerLostWithoutId = 'unchecked'
+/** The server has not said that the order stands. */
+export const paidNotBooked = 'unbooked'
+
 export type Payment =
   /**
    * The checkout is the clerk's. A payment code still pays for the sale that is kept, and the terminal may
@@ -75,16 +86,12 @@ export type Payment =
   | { phase: 'renewing'; sale: Payable }
   | { phase: 'finishing'; sale: Payable; booked: BookedOrder }
   // Something is unknown, and the clerk is asked before anything else happens.
-  /** The page was left while the terminal took the money, or the terminal ended in silence: did it take it? */
-  | { phase: 'unreported'; sale: Payable }
-  /** A cash sale was sent, and nothing came back. */
-  | { phase: 'unanswered'; sale: Payable; reason?: string }
-  /** A cash sale was sent, nothing came back, and it cannot be sent again: the clerk has to look whether it stands. */
-  | { phase: 'unchecked'; sale: Payable }
-  /** Paid, but the server has not said that it is booked. */
-  | { phase: 'unbooked'; sale: Payable; reason?: string }
+  | { phase: typeof terminalSilent; sale: Payable }
+  | { phase: typeof answerLost; sale: Payable; reason?: string }
+  | { phase: typeof answerLostWithoutId; sale: Payable }
+  | { phase: typeof paidNotBooked; sale: Payable; reason?: string }
   /** Neither known to be paid nor taken back. */
-  | { phase: 'uncancelled'; sale: Payable; reason?: string }
+  | { phase: 'cancelFailed'; sale: Payable; reason?: string }
   /** The clerk has done with it. What he has not settled is asked about when the same is sold again. */
   | { phase: 'dismissing'; sale: Payable; isSettled: boolean }
 
@@ -133,7 +140,7 @@ const isAtTerminal = ({ terminalFen }: Payable) => terminalFen !== undefined
 const dismiss = (sale: Payable, isSettled: boolean): Payment => ({ phase: 'dismissing', sale, isSettled })
 
 /** Money that is there comes before a sale for which none was asked yet. */
-const paidLate = (_: Payment, { sale }: On<'paidLate'>): Payment => ({ phase: 'unbooked', sale })
+const paidLate = (_: Payment, { sale }: On<'paidLate'>): Payment => ({ phase: paidNotBooked, sale })
 
 /** Where the answer to its order is not at hand, that is sent again under its id, and answers what a receipt needs. */
 const finishPaid = ({ sale }: { sale: Payable }): Payment =>
@@ -162,8 +169,8 @@ function charge(now: Payment, { code }: On<'codeScanned'>): Payment {
 /** What an order that was sent is taken for until its answer comes. One for a payment code may stand unpaid. */
 function sent({ sale, code, isPaid }: In<'posting'>, reason?: string): BrokenOff {
   if (code) return { phase: 'cancelling', sale }
-  if (sale.isSentWithoutId) return { phase: 'unchecked', sale }
-  return { phase: isPaid ? 'unbooked' : 'unanswered', sale, reason }
+  if (sale.isSentWithoutId) return { phase: answerLostWithoutId, sale }
+  return { phase: isPaid ? paidNotBooked : answerLost, sale, reason }
 }
 
 const table: Table = {
@@ -183,7 +190,7 @@ const table: Table = {
   },
   awaitingTerminal: {
     terminalPaid: bookPaid,
-    declined: ({ sale }) => ({ phase: 'unreported', sale }),
+    declined: ({ sale }) => ({ phase: terminalSilent, sale }),
   },
   awaitingPaymentCode: {
     paidLate,
@@ -193,7 +200,7 @@ const table: Table = {
   posting: {
     booked: ({ sale, code }, { booked }) =>
       code ? { phase: 'charging', sale: { ...sale, booked }, code } : { phase: 'finishing', sale, booked },
-    refused: ({ sale, isPaid }, { reason }) => (isPaid ? { phase: 'unbooked', sale, reason } : editing()),
+    refused: ({ sale, isPaid }, { reason }) => (isPaid ? { phase: paidNotBooked, sale, reason } : editing()),
     lost: (now, { reason }) => sent(now, reason),
   },
   charging: {
@@ -213,7 +220,7 @@ const table: Table = {
       rescans ? { phase: 'renewing', sale } : { phase: 'paymentFailed', sale, reason },
     // The customer was quicker.
     paid: finishPaid,
-    lost: ({ sale }, { reason }) => ({ phase: 'uncancelled', sale, reason }),
+    lost: ({ sale }, { reason }) => ({ phase: 'cancelFailed', sale, reason }),
   },
   paymentFailed: {
     paidLate,
@@ -231,26 +238,26 @@ const table: Table = {
   finishing: {
     finished: editing,
   },
-  unreported: {
+  [terminalSilent]: {
     terminalPaid: bookPaid,
     agreed: bookPaid,
     declined: ({ sale }) => ({ phase: 'editing', withdrawn: sale }),
   },
-  unanswered: {
+  [answerLost]: {
     agreed: ({ sale }) => ({ phase: 'posting', sale }),
     booked: ({ sale }, { booked }) => ({ phase: 'finishing', sale, booked }),
     declined: editing,
   },
-  unchecked: {
+  [answerLostWithoutId]: {
     agreed: ({ sale }) => ({ phase: 'finishing', sale, booked: { orderNo: '', qrUrl: '' } }),
     declined: ({ sale }) => dismiss(sale, true),
   },
-  unbooked: {
+  [paidNotBooked]: {
     agreed: bookPaid,
     booked: ({ sale }, { booked }) => ({ phase: 'finishing', sale, booked }),
     declined: ({ sale }) => dismiss(sale, true),
   },
-  uncancelled: {
+  cancelFailed: {
     agreed: ({ sale }) => ({ phase: 'cancelling', sale }),
     declined: ({ sale }) => dismiss(sale, false),
   },
@@ -279,24 +286,26 @@ export function awaitedSale(now: Payment): Payable | undefined {
 }
 
 /** Where a payment goes on that was broken off: the page was left, or its web view died. */
-export type BrokenOff = In<'unreported' | 'unanswered' | 'unchecked' | 'unbooked' | 'cancelling'>
+export type BrokenOff = In<
+  typeof terminalSilent | typeof answerLost | typeof answerLostWithoutId | typeof paidNotBooked | 'cancelling'
+>
 
 /** What a payment would be if it were broken off now; undefined while money and goods are where they belong. */
 export function brokenOff(now: Payment): BrokenOff | undefined {
   switch (now.phase) {
     case 'awaitingTerminal':
-      return { phase: 'unreported', sale: now.sale }
+      return { phase: terminalSilent, sale: now.sale }
     case 'posting':
       return sent(now)
     case 'charging':
     case 'polling':
     case 'cancelling':
-    case 'uncancelled':
+    case 'cancelFailed':
       return { phase: 'cancelling', sale: now.sale }
-    case 'unreported':
-    case 'unanswered':
-    case 'unchecked':
-    case 'unbooked':
+    case terminalSilent:
+    case answerLost:
+    case answerLostWithoutId:
+    case paidNotBooked:
       return now
   }
 }

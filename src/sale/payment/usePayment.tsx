@@ -18,7 +18,7 @@ import { openPayment, saleKeys } from '../keys'
 import { isOfThisTab, keepPayment, noteLateMoney, takeUpLateMoney } from './keptPayment'
 import { isSameSale, type Sale } from './order'
 import { PaymentDialog } from './PaymentDialog'
-import { awaitedSale, isBeingPaid, isOpen, nextPayment, type Payment } from './payment'
+import { awaitedSale, isBeingPaid, isOpen, nextPayment, type Payment, terminalSilent } from './payment'
 import { type OrderKind, workOn } from './phases'
 import { type Found, type Step, type Submitted, takeSteps } from './steps'
 
@@ -66,7 +66,7 @@ export function usePayment<Order extends Submitted, Placed extends Sale<object>>
   useEscape(() => {}, isBeingPaid(payment))
 
   useHostCallback('getPayState', () => {
-    if (payment.phase === 'awaitingTerminal' || payment.phase === 'unreported') dispatch({ type: 'terminalPaid' })
+    if (payment.phase === 'awaitingTerminal' || payment.phase === terminalSilent) dispatch({ type: 'terminalPaid' })
     else if (noteLateMoney()) seeToLateMoney()
   })
 
