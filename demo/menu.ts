@@ -5,6 +5,8 @@ const entry = (id: string, name: string, approute = '', more: Partial<MenuEntry>
   bpid: id.length > 4 ? `R_ERP_${id.slice(0, 4)}` : '',
   name,
   approute,
+  // The shop brings a picture for each of these pages.
+  appicon: null,
   sort: Number(id.slice(-3)),
   ...more,
 })

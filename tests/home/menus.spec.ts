@@ -50,6 +50,26 @@ test("a programme's function needs its unit, and whoever has none is led to the 
   expect(shop.sent('/GetByUserId')).toHaveLength(asked + 1)
 })
 
+test('a tile has the picture that the server names, or else ours for the page that it opens', async ({
+  shop,
+  page,
+}) => {
+  const body = '<svg xmlns="http://www.w3.org/2000/svg" width="40" height="40"/>'
+  await page.route('**/img/**', route =>
+    route.fulfill(
+      route.request().url().endsWith('/img/menu/1.svg') ? { contentType: 'image/svg+xml', body } : { status: 404 },
+    ),
+  )
+  await shop.signIn()
+  const tile = (name: string, appicon?: string) => ({ id: name, name, approute: 'xiaoshou_tuihuodanju.html', appicon })
+  const children = [tile('甲', '/menu/1.svg'), tile('乙', '/menu/2.svg'), tile('丙')]
+  await shop.store({ menuAllList: [{ id: '1', name: '销售', children }] })
+  await shop.open('allMenu')
+  const picture = (name: string) => page.getByRole('button', { name }).locator('.menu-icon')
+  await expect(picture('甲')).toHaveJSProperty('naturalWidth', 40)
+  for (const name of ['乙', '丙']) await expect(picture(name).locator('svg')).toBeVisible()
+})
+
 test('two shortcuts are chosen and stand on the home page; a cancelled choice is dropped', async ({ shop, page }) => {
   await shop.signIn()
   await page.getByRole('button', { name: '常用菜单' }).click()

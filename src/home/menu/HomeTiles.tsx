@@ -9,20 +9,22 @@ import { openEntry } from './openEntry'
 export const HomeTiles = ({ shortcuts, groups }: { shortcuts: ShortcutEntry[]; groups: MenuGroup[] }) =>
   shortcuts.length > 0 ? (
     <section className="home-shortcuts menu-tiles card">
-      {shortcuts.map(({ dataId, name, targetUrl }) => (
+      {shortcuts.map(({ dataId, name, targetUrl, appicon }) => (
         <MenuTile
           key={dataId}
           id={dataId}
           name={name}
+          page={targetUrl}
+          appicon={appicon}
           onClick={() => openEntry(headingOf(dataId, groups), targetUrl)}
         />
       ))}
-      <MenuTile id="addMenu" name="常用菜单" onClick={editTiles} />
+      <MenuTile {...editor} onClick={editTiles} />
     </section>
   ) : (
     <>
       <div className="home-first-choice">
-        <MenuChoice id="addMenu" name="常用菜单" hint="把每天用的功能放到首页" onClick={editTiles} />
+        <MenuChoice {...editor} hint="把每天用的功能放到首页" onClick={editTiles} />
       </div>
       <div>
         <MenuGroups groups={groups} />
@@ -33,4 +35,5 @@ export const HomeTiles = ({ shortcuts, groups }: { shortcuts: ShortcutEntry[]; g
 const headingOf = (id: string, groups: MenuGroup[]) =>
   groups.find(({ entries }) => entries.some(entry => entry.id === id))?.name
 
-const editTiles = () => open('menuManager')
+const editor = { id: 'addMenu', name: '常用菜单', page: 'menuManager' }
+const editTiles = () => open(editor.page)

@@ -13,6 +13,8 @@ export const MenuGroups = ({ groups }: { groups: MenuGroup[] }) => (
             key={entry.id}
             id={entry.id}
             name={entry.name}
+            page={entry.approute}
+            appicon={entry.appicon}
             onClick={() => openEntry(group.name, entry.approute)}
           />
         ))}

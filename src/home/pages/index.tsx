@@ -96,6 +96,8 @@ function Home({ tree, groups }: { tree: MenuEntry[]; groups: MenuGroup[] }) {
                   key={id}
                   id={id}
                   name={name}
+                  page={first.approute}
+                  appicon={first.appicon}
                   hint={first.name}
                   onClick={() => openAddress(first.approute)}
                 />

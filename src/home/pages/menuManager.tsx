@@ -57,6 +57,8 @@ function MenuManager() {
                 key={entry.id}
                 id={entry.id}
                 name={entry.name}
+                page={entry.approute}
+                appicon={entry.appicon}
                 badge={isEditing && !holds(chosen ?? [], entry.id) ? 'add' : undefined}
                 onClick={() => edit(all => withEntry(all, entry))}
               />
@@ -90,6 +92,8 @@ function ChosenTiles(props: { chosen: ShortcutEntry[]; isEditing: boolean; onTap
               key={shortcut.dataId}
               id={shortcut.dataId}
               name={shortcut.name}
+              page={shortcut.targetUrl}
+              appicon={shortcut.appicon}
               badge={isEditing ? 'remove' : undefined}
               onClick={() => onTap(shortcut)}
             />

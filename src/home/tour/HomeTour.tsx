@@ -15,6 +15,8 @@ export const HomeTour = ({ start }: { start: MenuEntry }) => (
       <MenuChoice
         id={start.id}
         name={start.name}
+        page={start.approute}
+        appicon={start.appicon}
         hint={`点击${start.name}`}
         onClick={() => openAddress(start.approute)}
       />

@@ -4,7 +4,7 @@ import { finishTask, Guided, TourPage } from '../../ui/Guide'
 import { MenuCard } from '../menu/MenuGroups'
 import { MenuTile } from '../menu/MenuTile'
 
-const example = { id: 'R_ERP_1007001', name: '库存表' }
+const example = { id: 'R_ERP_1007001', name: '库存表', page: 'huopinkucun' }
 
 /** The shortcut editor in the beginner's tour: an example is chosen, and nothing is kept. */
 export function ShortcutTour() {
