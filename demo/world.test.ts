@@ -86,6 +86,7 @@ describe('a document', () => {
     ['库存不足', { lines: [line, { ...line, count: 51 }] }],
     ['仓库不存在', { lines: [line, { ...line, wareHouseId: 'ck-4' }] }],
     ['账户余额不足', { deduction: 50.01 }],
+    ['赊销额度', { lines: [{ ...line, price: 505.01 }], handed: 0 }],
   ])('that is refused books nothing: %s', (msg, draft) => {
     const world = createWorld()
     const before = books(world)

@@ -174,6 +174,12 @@ export function bookDocument(world: World, user: User, draft: DocumentDraft): Tr
   const isAsTold = Math.abs(amount - (draft.discount ?? amount - total) - total) <= draft.lines.length / 100 + 1e-6
   if (!isAsTold) refuse('订单金额与商品明细不符')
   if (deduction > Math.max(partner?.accountAmount ?? 0, 0)) refuse('账户余额不足')
+  const paid = Math.min(handed, yuan(total - deduction))
+  const debt = draft.debt ?? yuan(total - deduction - paid)
+  if (kind === 'sale' && debt > 0 && partner && 'creditAmount' in partner) {
+    const open = yuan(partner.creditAmount + partner.accountAmount - deduction)
+    if (debt > open) refuse(`超过会员的赊销额度，还可赊账${Math.max(open, 0).toFixed(2)}元`)
+  }
 
   const id = draft.id ?? world.newId(`${kind}-`)
   const discount = yuan(amount - total)
@@ -181,7 +187,6 @@ export function bookDocument(world: World, user: User, draft: DocumentDraft): Tr
     discount,
     draft.lines.map(line => amountOf([line])),
   )
-  const paid = Math.min(handed, yuan(total - deduction))
   const document: TradeDocument = {
     id,
     orderNo: `${kinds[kind].prefix}${time.replace(/\D/g, '')}${id.slice(-4)}`,
@@ -200,7 +205,7 @@ export function bookDocument(world: World, user: User, draft: DocumentDraft): Tr
     deduction,
     paid,
     change: yuan(handed - paid),
-    debt: draft.debt ?? yuan(total - deduction - paid),
+    debt,
     payType,
     points: draft.points ?? 0,
     deposit: draft.deposit ?? 0,
