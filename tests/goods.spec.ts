@@ -27,6 +27,11 @@ test.describe('with a scanner', () => {
     await shop.signIn()
     await shop.open('wodeshangpin')
     await expect(page.getByText('共59种商品')).toBeVisible()
+    // The label of a box, then the barcode of its bottles.
+    await shop.scans(`http://trace.demo/q?c=10810011002${'0'.repeat(20)}1`)
+    await expect(page.getByText('共1种商品')).toBeVisible()
+    await shop.scans('999')
+    await expect(page.getByText('共0种商品')).toBeVisible()
     await shop.scans('6900100050000')
     await expect(page.getByText('共1种商品')).toBeVisible()
     await row(page, '草甘膦水剂').click()

@@ -7,20 +7,17 @@ import { catalogueOf, describeLevels, goodsById, levelsOf } from '../ledger/good
 import { boundSuppliers } from '../ledger/market'
 import { stockOf } from '../ledger/stock'
 import { refuse } from '../refuse'
-import { goodsInfo, goodsRow } from './answers/goods'
+import { goodsInfo, goodsRow, isFound } from './answers/goods'
 import { copiedGoods } from './answers/market'
 
 export const List: Action<GoodsListQuery> = ({ world, user, body }) => {
-  const { goodsName = '', goodsType, goodsCategoryCode, goodsClassLabel, isShelves, storeId } = body
+  const { isShelves, storeId } = body
   const lies = (goods: GoodsRecord) =>
     levelsOf(world, goods.id).some(level => stockOf(world, level.id, { storeId: storeId ?? '' }) > 0)
   const rows = catalogueOf(world, user.storeId).filter(
     goods =>
       goods.packageLevel === 1 &&
-      (goods.goodsName.includes(goodsName) || goods.goodsCode === goodsName) &&
-      (!goodsType || goods.goodsType === Number(goodsType)) &&
-      (!goodsCategoryCode || goods.goodsCategoryCode === goodsCategoryCode) &&
-      (!goodsClassLabel || goods.goodsClassLabel === goodsClassLabel) &&
+      levelsOf(world, goods.id).some(level => isFound(level, body)) &&
       (!isShelves || (goods.state === 1) === (isShelves === 'true')) &&
       (!body.isZeroPriceGoods || goods.isZeroPriceGoods) &&
       (!storeId || lies(goods)),

@@ -1,7 +1,6 @@
 import { AddDays, dateText, now } from '../../src/core/values/time'
 import { type Action, ok, only, page } from '../erp'
 import { yuan } from '../ledger/amounts'
-import { goodsOfTrace } from '../ledger/codes'
 import { catalogueOf, goodsById, levelsOf } from '../ledger/goods'
 import { stockOf } from '../ledger/stock'
 import { storeOf } from '../ledger/stores'
@@ -38,9 +37,8 @@ export const StoreList: Action = ({ world, user, body }) => {
   const store = storeOf(world, user, body.brachStoreId || body.storeId)
   const places = warehousesOf(world, store.id)
   const where = body.wareHouseId ? { wareHouseId: body.wareHouseId } : { storeId: store.id }
-  const traced = goodsOfTrace(world, body.goodsName ?? '')
   const rows = catalogueOf(world, user.storeId)
-    .filter(goods => isFound(goods, goods === traced ? { ...body, goodsName: '' } : body))
+    .filter(goods => isFound(goods, body))
     .map(goods => {
       const stock = stockOf(world, goods.id, where)
       const levels = levelsOf(world, goods.baseGoodsId).length

@@ -11,13 +11,15 @@ export function traceAddress({ registerNumber, packageLevel }: GoodsRecord, seri
   return `http://trace.demo/q?c=1${registration}1${String(packageLevel).padStart(3, '0')}${String(serial).padStart(21, '0')}`
 }
 
-/** The goods level behind a scanned label address. */
-export function goodsOfTrace(world: World, address: string): GoodsRecord | undefined {
+/** Whether a scanned address stands on the label of this goods level. */
+export function isOnLabel({ registerNumber, packageLevel }: GoodsRecord, address: string): boolean {
   const [, registration, level] = /c=1(\d{6})1(\d{3})\d{21}$/.exec(address) ?? []
-  return world.goods.find(
-    goods => goods.registerNumber === `PD20${registration}` && goods.packageLevel === Number(level),
-  )
+  return registerNumber === `PD20${registration}` && packageLevel === Number(level)
 }
+
+/** The goods level behind a scanned label address. */
+export const goodsOfTrace = (world: World, address: string): GoodsRecord | undefined =>
+  world.goods.find(goods => isOnLabel(goods, address))
 
 /** Whether a sale that stands has this code on a line that was not given back. */
 export const isSold = (world: World, code: string) =>

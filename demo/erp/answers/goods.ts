@@ -2,6 +2,7 @@
 import { classLabel } from '../../../src/goods/list/filters'
 import type { GoodsRecord } from '../../../src/goods/records'
 import { only } from '../../erp'
+import { isOnLabel } from '../../ledger/codes'
 import { levelsOf } from '../../ledger/goods'
 import type { World } from '../../ledger/world'
 
@@ -54,16 +55,17 @@ interface Search {
   goodsName?: string
   goodsType?: string | number
   goodsCategoryCode?: string | null
-  goodsClassLabel?: string
+  goodsClassLabel?: string | null
 }
 
-/** Whether a stock list that is asked so has the goods. */
+/** Whether a list that is asked so has the goods. The scanned text of its label finds it too. */
 export function isFound(goods: GoodsRecord, { goodsName = '', goodsType, goodsCategoryCode, goodsClassLabel }: Search) {
   const text = goodsName.toLowerCase()
   return (
-    [goods.goodsName, goods.firstLetter, goods.goodsCode, goods.goodsQrCode].some(known =>
+    ([goods.goodsName, goods.firstLetter, goods.goodsCode, goods.goodsQrCode].some(known =>
       known?.toLowerCase().includes(text),
-    ) &&
+    ) ||
+      isOnLabel(goods, goodsName)) &&
     (!goodsType || String(goods.goodsType) === String(goodsType)) &&
     (!goodsCategoryCode || goods.goodsCategoryCode === goodsCategoryCode) &&
     (!goodsClassLabel || goods.goodsClassLabel === goodsClassLabel)
