@@ -351,9 +351,8 @@ test.describe('the head store', () => {
         .last()
         .click({ position: { x: 20, y: 20 } })
       await press(page, '读身份证')
-      await shop.laysCard({ idCard: '330110197001010011' })
-      await expect(row(page, '孙桂芳')).toContainText('330************010011')
-      await expect(row(page, '冯金宝')).toBeHidden()
+      await shop.laysCard({ idCard: '330110195204120045' })
+      await expect(page.getByRole('listitem')).toHaveText([/孙桂芳.*120045/s])
       await beginSale(shop, '孙桂芳', '玉米', '100.00')
       await press(page, '增加稻瘟灵乳油')
       await press(page, '下一步')
@@ -382,11 +381,20 @@ test.describe('the head store', () => {
       await press(page, '筛选')
     })
 
-    await test.step('the documents are narrowed by a member', async () => {
+    await test.step('the documents are narrowed by a member, or by the town where he lives', async () => {
       await press(page, '会员 请选择')
       await page.getByText('陈大山').click()
       await told(page, '共0单')
       await press(page, '重置')
+      for (const [town, found] of [
+        ['径山镇', '共0单'],
+        ['瓶窑镇', '共1单'],
+      ]) {
+        await press(page, '筛选')
+        await page.getByLabel('区域').selectOption(town)
+        await press(page, '查询')
+        await told(page, found)
+      }
       await row(page, '孙桂芳').click()
       await expect(page).toHaveURL(/xiaoshou_xiaoshoudanju_xq.*type=zeroPrice/)
     })

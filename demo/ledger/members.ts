@@ -1,6 +1,8 @@
 /** The stores' customers. */
 import type { CardFields } from '../../src/members/records'
+import { checkCharacter } from '../../src/subsidy/farmers/idCard'
 import { refuse } from '../refuse'
+import { regionAt, villages } from './regions'
 import { BRANCH, HEAD, storeOf } from './stores'
 import { PAST_DAYS, type Past, type Seed, type World } from './world'
 
@@ -57,35 +59,38 @@ declare module './world' {
   }
 }
 
-export const farmer = (id: string, name: string, firstLetter: string, traits: Partial<Member>): Member => ({
-  id,
-  storeId: HEAD,
-  name,
-  firstLetter,
-  number: String(100000 + Number(id.replace(/\D/g, ''))),
-  phone: `1390000${id.replace(/\D/g, '').padStart(4, '0')}`,
-  accountAmount: 0,
-  accountScore: 0,
-  tobrixScore: 0,
-  depositAmount: 0,
-  creditAmount: 5000,
-  memberGrade: '1',
-  departmentTag: 0,
-  idCard: '330110197001010011',
-  card: {
-    sex: '男',
-    nation: '汉',
-    birthday: '19700101',
-    organ: '余杭分局',
-    startDate: '20160518',
-    endDate: '20360518',
-  },
-  address: '余杭区径山镇小古城村',
-  regionId: '86-33/86-3301/86-330110',
-  isInfoCompleted: true,
-  time: '2020-03-01 09:00:00',
-  ...traits,
-})
+/** Somebody of the head store's county, whose village and identity number follow from his id. */
+export function farmer(id: string, name: string, firstLetter: string, traits: Partial<Member>): Member {
+  const place = Number(id.replace(/\D/g, ''))
+  const village = villages[place % villages.length]
+  const { regionId, countyName, townName } = regionAt(village.regionCode.slice(0, '86-330110101'.length))
+  const birthday = `${1950 + (place % 40)}0412`
+  // The last digit before the check character is even for women.
+  const order = 2 * (place % 500) + (traits.card?.sex === '女' ? 0 : 1)
+  const digits = `330110${birthday}${String(order).padStart(3, '0')}`
+  return {
+    id,
+    storeId: HEAD,
+    name,
+    firstLetter,
+    number: String(100000 + place),
+    phone: `1390000${String(place).padStart(4, '0')}`,
+    accountAmount: 0,
+    accountScore: 0,
+    tobrixScore: 0,
+    depositAmount: 0,
+    creditAmount: 5000,
+    memberGrade: '1',
+    departmentTag: 0,
+    idCard: digits + checkCharacter(digits),
+    card: { sex: '男', nation: '汉', birthday, organ: '余杭分局', startDate: '20160518', endDate: '20360518' },
+    address: `${countyName}${townName}${village.shortName}`,
+    regionId,
+    isInfoCompleted: true,
+    time: '2020-03-01 09:00:00',
+    ...traits,
+  }
+}
 
 export const seed: Seed = {
   // One of each kind that a rule asks about.

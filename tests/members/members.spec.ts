@@ -340,7 +340,7 @@ test('an exchange whose answer was lost is not sent again unasked, and unknown p
   await shop.signIn()
   await shop.open('ziliao_huiyuanguanli_add')
   await fromMenu(page, '会员查询')
-  await page.getByLabel('家庭住址').fill('径山')
+  await page.getByLabel('家庭住址').fill('余杭区')
   await pressTopmost(page, '确定')
   async function exchange(name: string) {
     await act(page, name, '积分兑换')
