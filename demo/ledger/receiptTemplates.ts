@@ -43,7 +43,7 @@ const templates: Record<string, string> = {
 表尾信息|账户抵扣金额（元）|AccountDeductibleAmount
 表尾信息|实付金额（元）|ActualPayAmount
 表尾信息|欠款/找零（元）|UppaidAmount
-表尾信息|押金（元）|ActualDepositAmount|-
+表尾信息|押金（元）|ActualDepositAmount
 表尾信息|会员账户余额|MemberTotalAmount
 表尾信息|本次积分|TotalScore
 表尾信息|累计积分|MemberTotalScore
@@ -164,6 +164,7 @@ const samples: Record<string, unknown> = {
   商品名: '尿素[40千克/袋]',
   商品分类: '氮肥',
   '包装/规格': '40千克/袋',
+  施用作物: '水稻',
   数量: '2',
   原价: '110.00',
   '会员价/批发价': '100.00',
