@@ -262,7 +262,8 @@ test.describe('in the host', () => {
     const parts = [OTHER, THIRD, '1030'].map(goodsId => ({ goodsId, count: 2, price: 4, suit }))
     const { id } = await sell(shop, {
       memberId: 'm-1',
-      points: 33,
+      // A suit earns none.
+      points: 9,
       lines: [{ goodsId: HERBICIDE, count: 3, price: 3 }, ...parts],
     })
     const before = await shop.booked(HERBICIDE, 'm-1')
@@ -297,7 +298,7 @@ test.describe('in the host', () => {
       { totalScore: 3, refundMethod: 1 },
       {
         orderSaleId: id,
-        totalScore: 15,
+        totalScore: 3,
         totalReturnAmount: 12.5,
         remark: '无',
         returnGoods: [2.5, 3.33, 3.33, 3.34].map(goodsReturnPrice => ({ goodsReturnPrice, quantity: 1 })),
@@ -306,7 +307,7 @@ test.describe('in the host', () => {
     expect(await shop.booked(HERBICIDE, 'm-1')).toEqual({
       stock: before.stock + 2,
       accountAmount: before.accountAmount + 12.5,
-      accountScore: before.accountScore - 18,
+      accountScore: before.accountScore - 6,
     })
     expect(await shop.stored('lingshowgoods')).toBeNull()
     await expect

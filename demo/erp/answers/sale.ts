@@ -54,7 +54,8 @@ export const saleRow = (world: World, sale: TradeDocument): SaleDocumentRow => (
 export function saleInfo(world: World, sale: TradeDocument): SaleDocumentInfo {
   const order = orderOf(sale)
   const orderState = stateOf(sale)
-  const earning = sale.lines.map(line => (bookedGoods(world, line.goodsId).isScore === false ? 0 : line.amount))
+  const earnsPoints = (line: DocumentLine) => !line.suit && bookedGoods(world, line.goodsId).isScore !== false
+  const earning = sale.lines.map(line => (earnsPoints(line) ? line.amount : 0))
   const scores = shares(sale.points, earning)
 
   /** Prices are those of `units` units: a part tells what it costs within one suit. */
