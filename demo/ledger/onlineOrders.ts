@@ -174,14 +174,23 @@ export function placeDistribution(world: World, user: User, body: OnlineOrderReq
     partner,
     salesman: staffOf(world, user.storeId).find(({ id }) => id === body.salesmanId),
     lines: lines.map(({ sourceGoodsId, wareHouseId, count, price }, index) => {
-      const { isGift, qrCodeList } = body.saleGoods[index]
-      return { goodsId: sourceGoodsId, wareHouseId, count, price, isGift, codes: qrCodeList.filter(Boolean) }
+      const { isGift, qrCodeList, originalAmount } = body.saleGoods[index]
+      return {
+        goodsId: sourceGoodsId,
+        wareHouseId,
+        count,
+        price,
+        listPrice: originalAmount ?? undefined,
+        isGift,
+        codes: qrCodeList.filter(Boolean),
+      }
     }),
     total: order.total,
     handed: order.handed,
     payType: order.payType,
     remark: order.remark,
-    request: body,
+    // Its total is what the goods have cost the store; the lines tell that of their list prices.
+    request: { ...body, totalAmount: undefined },
   })
   return keep(world, user, order)
 }

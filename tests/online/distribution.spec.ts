@@ -55,11 +55,13 @@ test('a distributor’s shortage is unpacked for, discounted, and paid by the se
     recipelList: [{ goodsId: '1000', usageMethod: '茎叶喷雾' }],
   })
   expect(shop.sent('/PayOrders/Add')[1]).toMatchObject({ sourceType: 2, payMoney: '800.00', payType: 'TX01' })
-  const { onlineOrders } = await shop.ledger()
+  const { onlineOrders, documents } = await shop.ledger()
   expect(onlineOrders).toMatchObject([{ orderState: 5 }, { orderState: 1, orderType: -1, payType: '微信', total: 800 }])
   expect(await shop.booked('1000', MEMBER)).toMatchObject({ stock: 19, accountAmount: 0 })
   await expect.poll(shop.printed).toEqual([expect.stringContaining(onlineOrders[1].orderNo)])
-  expect((await shop.printed())[0]).toMatch(/瓶窑惠农农资店[\s\S]*800\.00/)
+  expect((await shop.printed())[0]).toMatch(/瓶窑惠农农资店[\s\S]*原价总计（元）：854\.00[\s\S]*800\.00/)
+  await shop.open(`xiaoshou_xiaoshoudanju_xq?id=${documents.pop()!.id}`)
+  await expect(page.getByRole('main')).toContainText(/原价总计.*854\.00/s)
 
   await shop.signIn('memberStore')
   await shop.open('orderErp')
