@@ -22,13 +22,13 @@ import { refuse } from '../refuse'
 /** Every activity is under way, whenever the demo runs. */
 const dayIn = (days: number) => dateText(AddDays(now(), days))
 
-const listed = ({ world, user }: ErpCall, { id, name, maker, isApproved }: Activity): RegionActivityRecord => ({
+const listed = ({ id, name, maker, isApproved }: Activity): RegionActivityRecord => ({
   id,
   activityName: name,
   approvalStatus: Number(isApproved),
   approvalDate: isApproved ? dayIn(-20) : null,
   createUserName: maker.contact,
-  storeName: storeOf(world, user).storeName,
+  storeName: null,
   manufactorName: maker.name,
 })
 
@@ -40,21 +40,20 @@ const searched = ({ body }: ErpCall, rows: RegionActivityRecord[]) =>
 
 export const QueryStoreRegionActivityPageList: Action = call => {
   const joined = participationsOf(call.world, call.user.storeId).map(({ activityId }) => activityId)
-  const open = call.world.activities.filter(({ id }) => !joined.includes(id))
-  return searched(
-    call,
-    open.map(activity => listed(call, activity)),
-  )
+  return searched(call, call.world.activities.filter(({ id }) => !joined.includes(id)).map(listed))
 }
 
-export const QueryStoreActivityListByStoreId: Action = call =>
-  searched(
+export const QueryStoreActivityListByStoreId: Action = call => {
+  const { storeName } = storeOf(call.world, call.user)
+  return searched(
     call,
     participationsOf(call.world, call.user.storeId).map(({ id, activityId, userName }): StoreActivityRecord => {
       const activity = activityOf(call.world, activityId)
-      return { ...listed(call, activity), id, activityId, createUserName: userName, manufactorId: activity.maker.id }
+      const { id: manufactorId } = activity.maker
+      return { ...listed(activity), id, activityId, createUserName: userName, storeName, manufactorId }
     }),
   )
+}
 
 export const AddStoreActivity: Action = ({ world, user, body }) => {
   joinActivity(world, user, body.activityId)

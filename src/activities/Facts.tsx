@@ -5,7 +5,7 @@ export const Facts = ({ of }: { of: Record<string, string | null | undefined> })
   <div className="activity-facts soft">
     {Object.entries(of).map(([label, text]) => (
       <span key={label}>
-        {label}：{text}
+        {label}：{text || '--'}
       </span>
     ))}
   </div>
