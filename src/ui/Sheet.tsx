@@ -1,7 +1,7 @@
 import { CloseOutline } from 'antd-mobile-icons'
 import type { ReactNode } from 'react'
 import { Panel } from '../core/Panel'
-import './forms/formDialog.css'
+import './Sheet.css'
 
 interface Props {
   title?: string | null

@@ -3,7 +3,6 @@ import { useRef, useState } from 'react'
 import { Panel } from '../../core/Panel'
 import { Format, now, readTime, timeText } from '../../core/values/time'
 import { askOver } from '../overlay'
-import '../forms/formDialog.css'
 
 const patterns = { month: 'yyyy-MM', day: 'yyyy-MM-dd', minute: 'yyyy-MM-dd HH:mm' }
 const units: Record<string, string> = { year: '年', month: '月', day: '日', hour: '时', minute: '分' }
@@ -46,7 +45,7 @@ function Wheels({ choice, answer }: { choice: TimeChoice; answer(chosen?: string
     rolled.current = 0
   }
   return (
-    <Panel name={title} className="form-dialog" onLeave={() => answer()}>
+    <Panel name={title} onLeave={() => answer()}>
       <h2>{title}</h2>
       <div onWheel={event => follow(event.target as Element, event.deltaY)}>
         <DatePickerView
