@@ -37,6 +37,8 @@ export interface Cart<Line> {
   next(): void
 }
 
+export const cartLabels = { title: '商品清单', clear: '清空购物车' }
+
 export const mayClearCart = () => confirm('您确认要清空购物车吗?', { destroys: true })
 
 /** Whether the lines are laid open: never those of an empty cart. */

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react'
 import { answerHost, useHostCallback } from '../core/host/host'
 import { untilUncovered } from '../core/input/keyboard'
-import { getUrlParam } from '../core/navigation/address'
+import { getUrlParam, keepArguments } from '../core/navigation/address'
 import { visitSignal } from '../core/navigation/visit'
 import { orElse } from '../core/servers/server'
 
@@ -9,6 +9,12 @@ import { orElse } from '../core/servers/server'
 const waiting: [code: string, text: string][] = []
 
 const hold = (code: string, text = code) => void waiting.push([code, text])
+
+/** For a picker as it opens: the text to search for, and the label of a single piece. */
+export const handedScan = () => ({ wanted: getUrlParam('rgNum'), label: getUrlParam('label') ?? undefined })
+
+/** Once it was asked for: a reload or the way back would ask for one more of it. */
+export const forgetHandedScan = () => keepArguments({ rgNum: undefined, label: undefined })
 
 /** For a picker as it opens: what was scanned after the code that has led there. */
 export function takeWaitingScans() {

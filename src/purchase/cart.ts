@@ -14,8 +14,6 @@ import type { CatalogueLevel, PurchaseLine } from './records'
 export const unitOf = (goods: CatalogueLevel) => goods.unit ?? goods.packageUnit ?? ''
 export const priceUnitOf = (goods: CatalogueLevel) => (goods.packageLevel === 2 && goods.maxUnit) || unitOf(goods)
 
-export const cartLabels = { title: '商品清单', clear: '清空购物车' }
-
 export const lineFacts = (line: PurchaseLine): LineFacts => ({
   name: line.goodName,
   specifications: line.specifications,

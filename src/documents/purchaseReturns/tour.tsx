@@ -1,8 +1,8 @@
 /** The pages of a return to a supplier in the beginner's tour, where nothing is booked. */
 
+import { cartLabels } from '../../cart/Cart'
 import { CartTour } from '../../cart/CartTour'
 import { amountOf } from '../../cart/lines'
-import { cartLabels } from '../../purchase/cart'
 import { OrderSupplier } from '../../purchase/order/OrderGoods'
 import { tourSupplier } from '../../suppliers/SupplierPicker'
 import { TourPage } from '../../ui/Guide'

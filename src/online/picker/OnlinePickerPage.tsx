@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { MenuTabs } from '../../account/MenuTabs'
 import { menuEntry } from '../../account/menu'
+import { cartLabels } from '../../cart/Cart'
 import { GoodsRow, Stepper } from '../../cart/GoodsRow'
 import { listedRows } from '../../cart/offer'
 import { PickerFilter } from '../../cart/PickerFilter'
@@ -12,6 +13,7 @@ import { toThousands } from '../../core/values/money'
 import { useFilterLists } from '../../goods/classes'
 import type { GoodsFilter } from '../../goods/list/filters'
 import { goodsFilters } from '../../goods/list/goodsFilters'
+import { lineFacts } from '../../sale/picker/cart'
 import { PackageButtons } from '../../sale/picker/StockRow'
 import { TitleButton } from '../../ui/buttons'
 import type { Filter } from '../../ui/lists/filters'
@@ -141,16 +143,9 @@ export function OnlinePickerPage({ title, trade, picker, price, head, bar, sortF
       }
       cart={{
         lines: cart,
-        labels: { title: '商品清单', clear: '清空购物车' },
+        labels: cartLabels,
         hidesPrices: !price,
-        read: line => ({
-          name: line.goodsName,
-          specifications: line.specifications,
-          unit: line.packageUnit,
-          count: line.selectCount,
-          price: price && line[price],
-          goods: line,
-        }),
+        read: line => lineFacts(line, price),
         edit: picker.edit,
         del: picker.del,
         clear: picker.confirmClearCart,

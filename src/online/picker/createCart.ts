@@ -1,6 +1,6 @@
 import { tellOfGoneGoods } from '../../cart/goneGoods'
 import { stepUpToStock } from '../../cart/quantity'
-import { getUrlParam, keepArguments } from '../../core/navigation/address'
+import { forgetHandedScan, handedScan } from '../../cart/useOrderScan'
 import { alert, toast } from '../../core/tell'
 import { noFilter } from '../../goods/list/filters'
 import type { LineChange } from '../../sale/lineRules'
@@ -91,12 +91,11 @@ export function createCart(ways: Ways, lines: CartLine[], redraw: () => void) {
       )
     },
 
-    /** The code that was scanned on the confirm screen; a reload does not ask for it again. */
+    /** What was scanned on the confirm screen. */
     async searchHandedCode() {
-      const code = getUrlParam('rgNum')
-      const note = getUrlParam('label') ?? undefined
-      keepArguments({ rgNum: undefined, label: undefined })
-      if (code) await cart.searchAllGoods(code, { note, isFurther: true })
+      const { wanted, label } = handedScan()
+      forgetHandedScan()
+      if (wanted) await cart.searchAllGoods(wanted, { note: label, isFurther: true })
     },
 
     increaseRowQuantity(row: OnlineRow) {

@@ -8,13 +8,11 @@ import { priceFor } from '../../members/buyer'
 import { saleKeys } from '../../sale/keys'
 import { isPriced } from '../../sale/picker/cart'
 import { formulaFill } from '../../sale/picker/fills'
-import { converted, type PickerState } from '../../sale/picker/picker'
+import type { PickerState } from '../../sale/picker/picker'
+import { shortageWays } from '../../sale/picker/shortage'
 import { NO_PRICE } from '../../sale/picker/stockCart'
 import { loadGysList } from '../../stock/buying/suppliers'
-import { packSources } from '../../stock/moves/convert'
-import { openPackDialog } from '../../stock/moves/packDialog'
 import type { WarehouseRecord } from '../../stock/records'
-import { chooseTransferStoreHouse } from '../../stock/shortage/shortage'
 import { getCKList } from '../../stock/warehouses'
 import type { Shortage } from '../../suppliers/distributors/stock'
 import { supplierKeys } from '../../suppliers/keys'
@@ -59,7 +57,7 @@ export function createDistributionPicker(redraw: () => void) {
       partner: () => member,
       isPriced,
       soldOutText: '该商品库存为0，请先调整商品库存',
-      onShortage: solveShortage,
+      onShortage: row => solveShortage(row),
       offerToAdd,
       askLine: line => askDistributedLine(line, price()),
     },
@@ -91,22 +89,7 @@ export function createDistributionPicker(redraw: () => void) {
     cart.offer({ ...state, cart: fill?.(rows, state.cart) ?? state.cart }, rows, stock)
   }
 
-  const sourcesOf = (row: OnlineRow) => packSources(row, cart.state().rows, cart.state().cart)
-
-  async function solveShortage(row: OnlineRow) {
-    const { id: goodsId, wareHouseId, packageUnit: unit } = row
-    const goodsName = goodsTitle(row.goodsName, row.specifications)
-    const item = { goodsId, goodsName, wareHouseId, unit, canPack: sourcesOf(row).length }
-    const outcome = await chooseTransferStoreHouse(item, [row])
-    if (outcome === 'pack') await manuTransferGoods(row)
-    if (outcome === 'dealt') await loadSearchGoods()
-  }
-
-  /** Packs or unpacks other levels of a goods into this one. */
-  async function manuTransferGoods(row: OnlineRow) {
-    const conversion = await openPackDialog(row, sourcesOf(row), loadSearchGoods, ' 库存：')
-    if (conversion) cart.show(converted(cart.state(), conversion))
-  }
+  const { manuTransferGoods, solveShortage } = shortageWays(cart, loadSearchGoods, ' 库存：')
 
   async function offerToAdd({ id, goodsName, isBranch }: OnlineRow) {
     if (await confirm('对方没有该商品,是否为对方添加该商品?', { title: goodsName, ...yesOrNo }))

@@ -1,4 +1,5 @@
 import { MenuTabs } from '../../account/MenuTabs'
+import { cartLabels } from '../../cart/Cart'
 import { listedRows } from '../../cart/offer'
 import { PickerFilter, useSortFilter } from '../../cart/PickerFilter'
 import { PickerPage } from '../../cart/PickerPage'
@@ -12,11 +13,11 @@ import { InFlow } from '../../ui/InFlow'
 import { uiKeys } from '../../ui/keys'
 import { HeldList } from '../../ui/lists/HeldList'
 import { useLoading } from '../../ui/useLoading'
-import { boughtLines, cartLabels, lineFacts } from '../cart'
+import { boughtLines, lineFacts } from '../cart'
 import { purchaseFlow, purchaseKeys } from '../keys'
 import { CatalogueRow } from '../picker/CatalogueRow'
 import { defaultSort, sortOrders } from '../picker/catalogue'
-import { createPicker } from '../picker/createPicker'
+import { createPurchasePicker } from '../picker/createPurchasePicker'
 import { PickerTour } from '../picker/PickerTour'
 
 const title = '进货-选择货品'
@@ -34,7 +35,7 @@ export default function PurchaseGoods() {
 
 /** The first screen of a purchase: the whole catalogue, and the cart that is filled from it. */
 function PurchasePicker() {
-  const picker = usePicker(createPicker)
+  const picker = usePicker(createPurchasePicker)
   const loading = useLoading(picker.begin)
   const lists = useFilterLists()
   const sortFilter = useSortFilter(sortOrders, purchaseKeys.purchaseSortStorage, defaultSort)

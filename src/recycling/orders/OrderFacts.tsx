@@ -16,11 +16,11 @@ interface Props {
 export const OrderFacts = ({ facts, ...lines }: Props) => (
   <>
     <Details lines={facts} />
-    <LineFacts {...lines} />
+    <LineDetails {...lines} />
   </>
 )
 
-export const LineFacts = ({ lineTitle, lines }: Omit<Props, 'facts'>) => (
+export const LineDetails = ({ lineTitle, lines }: Omit<Props, 'facts'>) => (
   <>
     {lines.map((line, place) => (
       <Fragment key={place}>

@@ -18,7 +18,7 @@ import { NoteImages } from '../delivery/NoteImages'
 import type { DeliveryNoteLine, DeliveryNoteRecord } from '../delivery/records'
 import { withdrawNote } from '../delivery/withdraw'
 import { isCounted, unitOf } from '../orders/amounts'
-import { LineFacts } from '../orders/OrderFacts'
+import { LineDetails } from '../orders/OrderFacts'
 
 async function getNote(id: string) {
   const url = `/Api/SWOrderSale/GetDetail?id=${encodeURIComponent(id)}`
@@ -58,7 +58,7 @@ export default function DeliveryNote() {
       {note && (
         <>
           <NoteImages note={note} newest={() => getNote(id)} reload={record.load} />
-          <LineFacts lineTitle="包装物" lines={(note.orderSaleGoods ?? []).map(lineFacts)} />
+          <LineDetails lineTitle="包装物" lines={(note.orderSaleGoods ?? []).map(deliveredLine)} />
         </>
       )}
     </Page>
@@ -87,7 +87,7 @@ function factsOf(note: DeliveryNoteRecord): DetailLines {
   ]
 }
 
-function lineFacts(line: DeliveryNoteLine): DetailLines {
+function deliveredLine(line: DeliveryNoteLine): DetailLines {
   const amount = (value?: number | null) =>
     `${isCounted(line) ? ToQuit(value, false) : ToWeight(value, false)} ${unitOf(line)}`
   return [

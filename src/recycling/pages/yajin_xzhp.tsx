@@ -16,7 +16,7 @@ import { HeldList } from '../../ui/lists/HeldList'
 import { useLoading } from '../../ui/useLoading'
 import { useWayBack } from '../../ui/useWayBack'
 import { lineFacts } from '../deposits/cart'
-import { createPicker, defaultSort, memberText, sortOrders } from '../deposits/createPicker'
+import { createRefundPicker, defaultSort, memberText, sortOrders } from '../deposits/createRefundPicker'
 import { catchUpOnPackaging } from '../deposits/packaging'
 import type { DepositGoodsRow } from '../deposits/records'
 import { depositKeys } from '../keys'
@@ -25,7 +25,7 @@ const classFilter = buttonsFilter<GoodsFilter>({ label: '商品类型：', field
 
 /** The first screen of a refund: whose empty packaging has come back, and how many. */
 export default function DepositPicker() {
-  const picker = usePicker(createPicker)
+  const picker = usePicker(createRefundPicker)
   const loading = useLoading(picker.begin)
   const { cart, text, filter, sort, member } = picker.state()
   const { isRealName, edit, del, clear, next } = picker
@@ -76,7 +76,7 @@ export default function DepositPicker() {
   )
 }
 
-function DepositRow({ row, picker }: { row: DepositGoodsRow; picker: ReturnType<typeof createPicker> }) {
+function DepositRow({ row, picker }: { row: DepositGoodsRow; picker: ReturnType<typeof createRefundPicker> }) {
   const line = picker.lineFor(row)
   return (
     <GoodsRow

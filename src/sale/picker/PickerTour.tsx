@@ -77,7 +77,7 @@ export function StockTour({
 }) {
   const [lines, setLines] = useState<CartLine[]>([])
   const count = lines[0]?.selectCount
-  const read = (line: CartLine) => lineFacts(line, profile)
+  const read = (line: CartLine) => lineFacts(line, profile.picker.listPrice)
 
   const put = (change: Partial<CartLine>) => setLines(putLine(lines, newLine(goods), change))
   const clear = () => setLines([])

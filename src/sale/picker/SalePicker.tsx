@@ -10,7 +10,7 @@ import { saleKeys } from '../keys'
 import { endPrescriptionSale, forgetSale, quitSale } from '../leaving'
 import { PaymentFirst } from '../payment/PaymentFirst'
 import type { SaleProfile } from '../profile'
-import { createPicker, type Picker, type PickerTerms } from './createPicker'
+import { createSalePicker, type Picker, type PickerTerms } from './createSalePicker'
 import { PickerTour } from './PickerTour'
 import { StockPage } from './StockPage'
 
@@ -33,7 +33,7 @@ function StockPicker({ profile, terms, head }: Props) {
   useEffect(() => {
     if (!profile.beginsWithBuyer && getUrlParam('type') !== 'popup') saleKeys.saleStart.set(placeInHistory())
   }, [])
-  const picker = usePicker(redraw => createPicker(profile, redraw, terms))
+  const picker = usePicker(redraw => createSalePicker(profile, redraw, terms))
   // In a programme a tap on a row asks for nothing.
   const [onPage] = useState(terms ? { ...picker, async askForLine() {} } : picker)
 

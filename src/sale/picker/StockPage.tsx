@@ -17,7 +17,7 @@ import { useNewDay } from '../../ui/useNewDay'
 import { useWayBack } from '../../ui/useWayBack'
 import type { SaleProfile } from '../profile'
 import { lineFacts } from './cart'
-import type { Picker } from './createPicker'
+import type { Picker } from './createSalePicker'
 import { defaultSort, SUITS } from './pickerRows'
 import { StockRow } from './StockRow'
 
@@ -92,7 +92,7 @@ export function StockPage({ title, profile, picker, listsSuitTags, action, head,
       }
       cart={{
         lines: cart,
-        read: line => lineFacts(line, profile),
+        read: line => lineFacts(line, profile.picker.listPrice),
         edit: picker.edit,
         del: picker.del,
         clear: picker.confirmClearCart,

@@ -1,7 +1,7 @@
 /** The cart of a sale: one line for each goods id. */
 import type { LineFacts } from '../../cart/lines'
 import type { WarehouseRecord } from '../../stock/records'
-import type { SaleProfile } from '../profile'
+import type { Price } from '../prices'
 import type { CartLine, PickerRow } from '../records'
 
 /** The line that a goods begins with. */
@@ -9,12 +9,13 @@ export const newLine = (row: PickerRow): CartLine => ({ ...row, isGift: false, s
 
 export const isPriced = ({ retailPrice, memberPrice }: PickerRow) => Boolean(retailPrice && memberPrice)
 
-export const lineFacts = (line: CartLine, { picker }: SaleProfile): LineFacts => ({
+/** Without a price where none is shown. */
+export const lineFacts = (line: CartLine, price?: Price | 'costPrice'): LineFacts => ({
   name: line.goodsName,
   specifications: line.specifications,
   unit: line.packageUnit,
   count: line.selectCount,
-  price: line[picker.listPrice],
+  price: price && line[price],
   goods: line,
 })
 

@@ -1,11 +1,10 @@
 import { mayClearCart } from '../../cart/Cart'
-import { inTurn, isAsking } from '../../cart/inTurn'
-import { onlyHit, packageChosen } from '../../cart/offer'
+import { inTurn } from '../../cart/inTurn'
+import { packageChosen } from '../../cart/offer'
 import { stepDown } from '../../cart/quantity'
-import { searchTextOf } from '../../cart/scanSearch'
+import { askForHit, searchTextOf } from '../../cart/scanSearch'
 import { choosePackage } from '../../goods/choosePackage'
 import { cutToAddress } from '../../goods/scan/scan'
-import { tellUnknownCode } from '../../goods/scan/traceCode'
 import type { LineChange } from '../lineRules'
 import type { CartLine, PickerRow } from '../records'
 import {
@@ -67,9 +66,7 @@ export function rowCart({ start, askLine, onEmptied, tradesPlaces, onChange }: H
   /** Searches for a text that was not typed, such as a scan; a single hit is asked for its count at once. */
   async function searchAllGoods(code: string, scan: Scan) {
     show(scanned(state, code, scan))
-    const hit = onlyHit(state)
-    if (hit) await askForLine(hit)
-    else if (isAsking()) tellUnknownCode()
+    await askForHit(state.hits, askForLine)
   }
 
   return {

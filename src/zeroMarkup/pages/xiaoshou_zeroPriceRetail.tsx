@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { totalOf } from '../../cart/lines'
 import { lineFacts } from '../../sale/picker/cart'
-import type { PickerTerms } from '../../sale/picker/createPicker'
+import type { PickerTerms } from '../../sale/picker/createSalePicker'
 import { SalePicker } from '../../sale/picker/SalePicker'
 import { zeroKeys } from '../keys'
 import { allowanceRefusal, NO_CROP } from '../sale/allowance'
@@ -13,7 +13,8 @@ const termsOfVisit = (): PickerTerms => ({
   // The choice of a buyer removes it, so it is that of the sale under way.
   crop: zeroKeys.crop_info.get(),
   refusesPlus: ({ crop }) => (crop ? undefined : NO_CROP),
-  refusesCart: ({ crop, cart }) => allowanceRefusal(crop, totalOf(cart.map(line => lineFacts(line, zeroMarkup)))),
+  refusesCart: ({ crop, cart }) =>
+    allowanceRefusal(crop, totalOf(cart.map(line => lineFacts(line, zeroMarkup.picker.listPrice)))),
   foreignSuit: '该套装含有不能零差价销售的商品',
 })
 

@@ -1,16 +1,13 @@
 import { mayPurchase } from '../../account/menu'
 import { onlyHit } from '../../cart/offer'
 import { stepUp } from '../../cart/quantity'
+import { forgetHandedScan, handedScan } from '../../cart/useOrderScan'
 import { mayChangeWarehouse } from '../../cart/WarehouseBar'
 import { getUrlParam, keepArguments, openOrReturn } from '../../core/navigation/address'
 import { toast } from '../../core/tell'
-import { goodsTitle } from '../../goods/goodsTitle'
 import { loadGysList } from '../../stock/buying/suppliers'
 import { stockKeys } from '../../stock/keys'
-import { packSources } from '../../stock/moves/convert'
-import { openPackDialog } from '../../stock/moves/packDialog'
 import type { StockLine, WarehouseRecord } from '../../stock/records'
-import { chooseTransferStoreHouse } from '../../stock/shortage/shortage'
 import { saleKeys } from '../keys'
 import { beginSale, followCart, resumeSale } from '../leaving'
 import { askSaleLine } from '../lineDialog'
@@ -18,7 +15,8 @@ import { prescribedLines } from '../prescription/prescription'
 import type { SaleProfile } from '../profile'
 import type { PickerRow } from '../records'
 import { announcedFill, endFill, followsFormula } from './fills'
-import { converted, lineChanged, newPicker, type PickerState } from './picker'
+import { lineChanged, newPicker, type PickerState } from './picker'
+import { shortageWays } from './shortage'
 import { lacksPrice, stockCart } from './stockCart'
 
 /** What a programme demands of a sale beyond the shop's own rules. */
@@ -43,11 +41,8 @@ function followCartWarehouse({ keys, beginsWithBuyer }: SaleProfile) {
   if (CK && (beginsWithBuyer || getUrlParam('CK') || getUrlParam('type') === 'popup')) keepArguments({ CK })
 }
 
-/** What was scanned at the checkout: the text to search for, and the label of a single piece. */
-const withoutScan = { rgNum: undefined, label: undefined }
-
 /** A sale picker: its state, and what the clerk does to it. */
-export function createPicker(profile: SaleProfile, redraw: () => void, terms?: PickerTerms) {
+export function createSalePicker(profile: SaleProfile, redraw: () => void, terms?: PickerTerms) {
   const { keys, pages, picker: ways } = profile
   followCartWarehouse(profile)
   const keepsCart = getUrlParam('CK') !== null
@@ -78,6 +73,7 @@ export function createPicker(profile: SaleProfile, redraw: () => void, terms?: P
     onEmptied: profile.sellsPrescriptions ? endFill : undefined,
   })
   const { state, show, lineOf, loadSearchGoods } = stock
+  const { manuTransferGoods, solveShortage } = shortageWays(stock, loadSearchGoods, ways.packStockLabel, terms?.goods)
 
   /** How a goods of the prescription is used that comes into the cart anew: it was out of stock, or taken out by mistake. */
   function prescribedUse(row: PickerRow) {
@@ -95,31 +91,18 @@ export function createPicker(profile: SaleProfile, redraw: () => void, terms?: P
     return true
   }
 
-  async function solveShortage(row: PickerRow) {
-    if (!mayPurchase() || row.goodsSuitList) return toast('库存不足')
-    const { id: goodsId, wareHouseId, packageUnit: unit } = row
-    const goodsName = goodsTitle(row.goodsName, row.specifications)
-    const canPack = packSources(row, state().rows, state().cart).length
-    const outcome = await chooseTransferStoreHouse(
-      { goodsId, goodsName, wareHouseId, unit, canPack, ...terms?.goods },
-      [row],
-    )
-    if (outcome === 'pack') await picker.manuTransferGoods(row)
-    if (outcome === 'dealt') await loadSearchGoods()
-  }
-
   const picker = {
     ...stock,
+    manuTransferGoods,
 
     async begin() {
       followCart(profile, state().cart)
       loadGysList()
       await stock.loadFirstWarehouse()
-      const wanted = getUrlParam('rgNum')
+      const { wanted, label } = handedScan()
       if (!wanted) return
-      await picker.searchAllGoods(wanted, { note: getUrlParam('label') ?? undefined, isFurther: true })
-      // Or a reload would ask for one more of it.
-      if (onlyHit(state())) keepArguments(withoutScan)
+      await picker.searchAllGoods(wanted, { note: label, isFurther: true })
+      if (onlyHit(state())) forgetHandedScan()
     },
 
     increaseRowQuantity(row: PickerRow): Promise<void> | void {
@@ -129,21 +112,10 @@ export function createPicker(profile: SaleProfile, redraw: () => void, terms?: P
       stockKeys.dbcbGoodsName.set(row.goodsName)
       const line = lineOf(row)
       const selectCount = stepUp(row.goodsQuantity, line?.selectCount)
-      if (selectCount === undefined) return solveShortage(row)
+      if (selectCount === undefined) return mayPurchase() && !row.goodsSuitList ? solveShortage(row) : toast('库存不足')
       // A goods without the price of this kind of sale would go for nothing.
       if (!line && !row[ways.listPrice]) return picker.askForLine(row)
       if (line || !lacksPrice(row)) show(lineChanged(state(), row, { ...prescribedUse(row), selectCount }))
-    },
-
-    /** Packs or unpacks other levels of a goods into this one. */
-    async manuTransferGoods(row: PickerRow) {
-      const conversion = await openPackDialog(
-        row,
-        packSources(row, state().rows, state().cart),
-        loadSearchGoods,
-        ways.packStockLabel,
-      )
-      if (conversion) show(converted(state(), conversion))
     },
 
     /** The cart belongs to its warehouse, so another one begins with an empty cart. */
@@ -161,11 +133,11 @@ export function createPicker(profile: SaleProfile, redraw: () => void, terms?: P
       if (followsPrescription()) saleKeys.prescriptionSale.set(cart)
       else keys.cart.set(cart)
       if (profile.sellsPrescriptions && followsFormula()) saleKeys.isDoc.set('ok')
-      keepArguments(withoutScan)
+      forgetHandedScan()
       openOrReturn(profile.beginsWithBuyer || getUrlParam('type') === 'popup' ? pages.checkout : pages.buyer)
     },
   }
   return picker
 }
 
-export type Picker = ReturnType<typeof createPicker>
+export type Picker = ReturnType<typeof createSalePicker>

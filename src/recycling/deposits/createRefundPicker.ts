@@ -1,10 +1,11 @@
 import { hasSwitch } from '../../account/menu'
 import { mayClearCart } from '../../cart/Cart'
-import { inTurn, isAsking } from '../../cart/inTurn'
+import { inTurn } from '../../cart/inTurn'
 import { findRows } from '../../cart/offer'
 import { quitOrders } from '../../cart/quitOrders'
-import { searchTextOf } from '../../cart/scanSearch'
+import { askForHit, searchTextOf } from '../../cart/scanSearch'
 import type { SortChoice, SortOrder } from '../../cart/sort'
+import { forgetHandedScan, handedScan } from '../../cart/useOrderScan'
 import { getUrlParam, keepArguments, open, openOrReturn, replace } from '../../core/navigation/address'
 import { newestOf } from '../../core/records'
 import { $list } from '../../core/servers/server'
@@ -67,7 +68,7 @@ function beginOrResume() {
 }
 
 /** The picker of a refund: over all goods with a deposit, or in real-name mode over what one member has paid for. */
-export function createPicker(redraw: () => void) {
+export function createRefundPicker(redraw: () => void) {
   beginOrResume()
   const isRealName = hasSwitch(REAL_NAME)
   let state = {
@@ -126,9 +127,7 @@ export function createPicker(redraw: () => void) {
     // It may be of another class than the one that is listed.
     if (listed().length === 0) show({ filter: noFilter })
     newest = { text, piece }
-    const hits = listed()
-    if (hits.length === 1) void askRow(hits[0])
-    else if (isAsking()) tellUnknownCode()
+    void askForHit(listed(), askRow)
   }
 
   async function load(filter: GoodsFilter) {
@@ -163,9 +162,8 @@ export function createPicker(redraw: () => void) {
     async begin() {
       if (isRealName) await loadMembers()
       await load(state.filter)
-      const wanted = getUrlParam('rgNum')
-      const label = getUrlParam('label') ?? undefined
-      keepArguments({ rgNum: undefined, label: undefined })
+      const { wanted, label } = handedScan()
+      forgetHandedScan()
       if (wanted) findCode(wanted, label)
     },
 

@@ -1,15 +1,15 @@
 import { mayClearCart } from '../../cart/Cart'
 import { tellOfGoneGoods } from '../../cart/goneGoods'
-import { isAsking } from '../../cart/inTurn'
 import { cartKeys } from '../../cart/keys'
 import { isPositive } from '../../cart/lines'
 import { findRows, type Offer, onlyHit, packageChosen, takePrices, withRows } from '../../cart/offer'
 import { wholeStep } from '../../cart/quantity'
 import { quitOrders } from '../../cart/quitOrders'
 import { scannedPieces } from '../../cart/scannedPieces'
-import { searchTextOf } from '../../cart/scanSearch'
+import { askForHit, searchTextOf } from '../../cart/scanSearch'
 import type { SortChoice } from '../../cart/sort'
-import { getUrlParam, keepArguments, openOrReturn, placeInHistory, replace } from '../../core/navigation/address'
+import { forgetHandedScan, handedScan } from '../../cart/useOrderScan'
+import { getUrlParam, openOrReturn, placeInHistory, replace } from '../../core/navigation/address'
 import { $list } from '../../core/servers/server'
 import { lostMsg, passes } from '../../core/tell'
 import { choosePackage } from '../../goods/choosePackage'
@@ -31,11 +31,8 @@ interface State extends Offer<PurchaseRow> {
   cart: PurchaseLine[]
 }
 
-/** What was scanned on the order screen: the text to search for, and the label of a single piece. */
-const withoutScan = { rgNum: undefined, label: undefined }
-
 /** The purchase picker: its state, and what the clerk does to it. */
-export function createPicker(redraw: () => void) {
+export function createPurchasePicker(redraw: () => void) {
   const addsToOrder = getUrlParam('type') === 'popup'
   const picked = purchaseDrafts.purchasePicked(purchaseFlow.run())
   /** The cart of the purchase that is gone on with, as it was found. */
@@ -107,11 +104,10 @@ export function createPicker(redraw: () => void) {
   /** Searches for a text that was not typed; a single hit is asked for its count at once, shown in the list or not. */
   async function searchAllGoods(text: string, code = text) {
     showSearched({ ...state, text })
-    const hit = onlyHit(state)
-    if (hit) {
+    await askForHit(state.hits, hit => {
       scans.add(hit.id, code)
-      await askLine(hit, onRow)
-    } else if (isAsking()) tellUnknownCode()
+      return askLine(hit, onRow)
+    })
   }
 
   async function goForward(page: string) {
@@ -121,8 +117,7 @@ export function createPicker(redraw: () => void) {
     picked.remove()
     cartKeys.addGoodsArr.remove()
     if (!addsToOrder) purchaseKeys.purchaseStart.set(placeInHistory())
-    // The way back does not ask for the scanned goods again.
-    keepArguments(withoutScan)
+    forgetHandedScan()
     openOrReturn(page)
   }
 
@@ -133,11 +128,8 @@ export function createPicker(redraw: () => void) {
 
     async begin() {
       await loadCart()
-      const wanted = getUrlParam('rgNum')
-      if (!wanted) return
-      const label = getUrlParam('label') ?? undefined
-      // Once it was asked for, a reload would ask for one more of it.
-      void searchAllGoods(wanted, label).then(() => onlyHit(state) && keepArguments(withoutScan))
+      const { wanted, label } = handedScan()
+      if (wanted) void searchAllGoods(wanted, label).then(() => onlyHit(state) && forgetHandedScan())
     },
     loadGoodslist,
     search: (text: string) => showSearched({ ...state, text }),
