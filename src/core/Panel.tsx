@@ -56,7 +56,7 @@ export function Dialog({ title, content, answers, className }: DialogProps) {
     <Panel name={title || String(content)} at="middle" className={className}>
       {title && <h2>{title}</h2>}
       {typeof content === 'string' ? <p className="spoken">{content}</p> : content}
-      <div className={isPair ? 'answers pair' : 'answers'}>
+      <div className={isPair ? 'page-buttons' : 'answers'}>
         {(isPair ? [answers[1], answers[0]] : answers).map(({ text, look, onClick }) => (
           <Button
             key={text}
