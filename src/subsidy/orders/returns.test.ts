@@ -55,6 +55,8 @@ test.each([
   // A millilitre at 0.01999 here, and at 0.02 by clients that round it.
   ['毫升', 700, 200, 13.99, 9.99],
   ['毫升', 700, 200, 9.99, 9.99],
+  // The return took a fen more from this line than its part cost, for the sake of the order's sum.
+  ['毫升', 700, 200, 9.98, 9.99],
   ['毫升', 700, 200, 14, 10],
   ['毫升', 700, 200, 10, 10],
 ])(

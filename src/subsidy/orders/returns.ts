@@ -20,12 +20,11 @@ export function asCharged(line: SubsidyOrderLine): SubsidyOrderLine {
   const { totalAmout, saleCount, goodsPrice, specMetering } = line
   if (!isSmallUnit(line.saleUnit) || (totalAmout ?? '') === '' || !toMoney(saleCount)) return line
   const rounded = { ...line, chargedPrice: hundredths(toMoney(goodsPrice) / (toMoney(specMetering) || 1)) }
-  return (
-    [line, rounded].find(priced => [lineAmount(priced), stillPaid([priced])].includes(toMoney(totalAmout))) ?? {
-      ...line,
-      chargedPrice: toMoney(totalAmout) / toMoney(saleCount),
-    }
-  )
+  const distance = (priced: SubsidyOrderLine) =>
+    Math.min(...[lineAmount(priced), stillPaid([priced])].map(amount => Math.abs(amount - toMoney(totalAmout))))
+  const nearest = distance(rounded) < distance(line) ? rounded : line
+  // Each return may have taken a fen more or less from the line, so that the order's sum is right.
+  return distance(nearest) < 0.05 ? nearest : { ...line, chargedPrice: toMoney(totalAmout) / toMoney(saleCount) }
 }
 
 /** What the farmer still has of a line; no bound where it does not tell what was sold. */
