@@ -1,6 +1,7 @@
 import react from '@vitejs/plugin-react'
 import { defineConfig } from 'vitest/config'
 import { demoWorld } from './demo/plugin.ts'
+import { fileOfModule } from './scripts/firstPages.ts'
 import { pageTables } from './scripts/pageTables.ts'
 
 export default defineConfig({
@@ -16,6 +17,17 @@ export default defineConfig({
     cssTarget: 'chrome80',
     reportCompressedSize: false,
     chunkSizeWarningLimit: 1000,
+    rolldownOptions: {
+      output: {
+        codeSplitting: {
+          includeDependenciesRecursively: false,
+          groups: [
+            { name: 'shell', tags: ['$initial'], priority: 1 },
+            { name: fileOfModule, debugName: 'first pages' },
+          ],
+        },
+      },
+    },
   },
   preview: { port: Number(process.env.SHOP_PORT ?? 4173), host: true },
   server: { port: Number(process.env.SHOP_PORT ?? 5173), host: true },

@@ -61,7 +61,7 @@ async function compare(rounds, first, second) {
   return ratio(...times.map(median))
 }
 
-const open = address => page.evaluate(address => location.assign(`#/${address}`), address)
+const open = (address, tab = page) => tab.evaluate(address => location.assign(`#/${address}`), address)
 
 /** Opens a page for the demo world's answer to one of its requests, as a pattern for a larger one. */
 async function patternOf(address, path) {
@@ -70,7 +70,7 @@ async function patternOf(address, path) {
   return (await answer.json()).data
 }
 
-async function signIn() {
+async function signIn(page) {
   await page.goto('/')
   await page.getByPlaceholder('请输入手机号').fill('13800000001')
   await page.getByPlaceholder('请输入密码').fill('demo1234')
@@ -210,6 +210,41 @@ async function longList() {
   return `the 100th page of a list / the second: ${ratio(median(times.slice(-5)), median(times.slice(0, 5)))}; aim 2`
 }
 
+/** A village phone, just after an update: 100 ms to the server, nothing kept, and no page fetched ahead. */
+async function firstSale() {
+  const context = await browser.newContext({ baseURL, viewport: { width: 360, height: 740 } })
+  await context.addCookies([{ name: 'demoDevice', value: 'none', url: baseURL }])
+  const page = await context.newPage()
+  await page.addInitScript(() => Object.defineProperty(navigator, 'connection', { value: { saveData: true } }))
+  const network = await context.newCDPSession(page)
+  await network.send('Network.enable')
+  const anySpeed = { offline: false, downloadThroughput: -1, uploadThroughput: -1 }
+  await network.send('Network.emulateNetworkConditions', { ...anySpeed, latency: 100 })
+  let files = 0
+  page.on('request', request => request.url().includes('/assets/') && files++)
+
+  async function timed(begin, awaited) {
+    const start = performance.now()
+    await begin()
+    await awaited.waitFor()
+    return performance.now() - start
+  }
+  const signInPage = await timed(() => page.goto('/'), page.getByPlaceholder('请输入手机号'))
+  await signIn(page)
+  await page.waitForLoadState('networkidle')
+  files = 0
+  const goods = page.getByRole('button', { name: /^增加/ }).first()
+  const picker = await timed(() => open('xiaoshou_lingshou_xzhp', page), goods)
+  await goods.click()
+  await page.getByRole('button', { name: '下一步' }).click()
+  const checkout = await timed(
+    () => page.getByText('[匿名]', { exact: true }).click(),
+    page.getByRole('button', { name: '提交订单' }),
+  )
+  await context.close()
+  return `the first sale: ${files} files; aim 10. Its pages / the sign-in page: ${ratio(picker + checkout, signInPage)}; aim 1`
+}
+
 /** What the browser loads before it knows the page. */
 function shell() {
   const document = readFileSync(join(outDir, 'index.html'), 'utf8')
@@ -219,8 +254,9 @@ function shell() {
 }
 
 try {
-  await signIn()
-  for (const measure of [shell, opening, largeStock, searchKey, recipientKey, longList]) console.log(await measure())
+  await signIn(page)
+  for (const measure of [shell, firstSale, opening, largeStock, searchKey, recipientKey, longList])
+    console.log(await measure())
 } finally {
   await browser.close()
   await server.close()
