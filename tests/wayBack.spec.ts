@@ -159,14 +159,14 @@ test("a former user's pages lead home", async ({ shop, page }) => {
 
 test('a page that had to be fetched has begun by the time it can be left', async ({ shop, page }) => {
   await shop.signIn()
-  // Begun later, the picker would take the next page's place for its own, and store its empty cart there.
-  const place = page.evaluate(
+  // Begun later, the picker would do on the next page's visit what belongs to its own, such as hearing the scanner.
+  const hears = page.evaluate(
     () =>
       new Promise(drawn => {
-        const look = () => document.body.textContent?.includes('批发开单') && drawn(sessionStorage.getItem('saleStart'))
+        const look = () => document.body.textContent?.includes('批发开单') && drawn('getcode' in window)
         new MutationObserver(look).observe(document.body, { childList: true, subtree: true })
       }),
   )
   await shop.open('xiaoshou_pifa_xzhp')
-  expect(await place).not.toBeNull()
+  expect(await hears).toBe(true)
 })

@@ -5,7 +5,6 @@ import {
   chosenLines,
   drafts,
   flag,
-  json,
   jsonText,
   perSession,
   persistent,
@@ -45,8 +44,6 @@ export const documentKeys = {
     lingshowgoods: saleReturn,
     /** To whom goods go back; removed with `categorytuihuo`. */
     thgystext: record<SupplierChoice>('id'),
-    /** Place in the history of the picker that this return began on; its end leads back there. */
-    returnStart: json<number>(Number.isInteger),
   }),
 }
 

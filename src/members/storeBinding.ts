@@ -1,7 +1,7 @@
 /** Members and suppliers can be bound to a store that is registered on the platform. */
 
 import { kept } from '../core/keys'
-import { open, placeInHistory } from '../core/navigation/address'
+import { open } from '../core/navigation/address'
 import { $http } from '../core/servers/server'
 import { bindStoreRegionCode } from '../core/settings'
 import { lostMsg } from '../core/tell'
@@ -12,7 +12,7 @@ export const offersStoreBinding = () => (kept.regionId.get() ?? '').includes(bin
 
 export function openStoreBinding(binding: StoreBinding) {
   memberKeys.bindStore.set(binding)
-  open('ziliao_bindStore', binding.type === 2 ? { type: 'gys', place: placeInHistory() } : { type: 'hy' })
+  open('ziliao_bindStore', binding.type === 2 ? { type: 'gys' } : { type: 'hy' })
 }
 
 export async function unbindStore({ id, type }: StoreBinding) {

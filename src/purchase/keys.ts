@@ -1,6 +1,6 @@
 import type { SortChoice } from '../cart/sort'
 import { flow } from '../core/storage/flow'
-import { chosenLines, drafts, flag, json, perSession, persistent, record, text } from '../core/storage/keyForms'
+import { chosenLines, drafts, flag, perSession, persistent, record, text } from '../core/storage/keyForms'
 import type { SupplierChoice } from '../stock/records'
 import type { LeftOrder } from './order/order'
 import type { PurchaseLine } from './records'
@@ -17,8 +17,6 @@ export const purchaseKeys = {
     categoryGWC: chosenLines<PurchaseLine>('id', 'number'),
     /** Chosen on the supplier picker; removed with the order. */
     gystext: record<SupplierChoice>('id'),
-    /** Place in the history of the picker that the purchase began on; its end leads back there. */
-    purchaseStart: json<number>(Number.isInteger),
     /** Left by older versions. Only removed. */
     gyssupplierid: text,
     gyszhzje: text,

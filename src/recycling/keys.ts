@@ -70,8 +70,6 @@ export const orderFormDrafts = drafts({
 
 /** A refund of deposits. `endRefund` removes its cart and its member; the checkout writes the salesman anew. */
 export const depositKeys = perSession({
-  /** The picker's place in the history, to which the end of a refund leads back. */
-  refundStart: json<number>(Number.isInteger),
   yajin_gwc: chosenLines<DepositCartLine>('id', 'goodsName', 'selectCount'),
   /** The cart's total, not rounded. */
   depositAmount: json<number>(Number.isFinite),

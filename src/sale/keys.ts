@@ -7,7 +7,6 @@ import {
   chosenLines,
   drafts,
   flag,
-  json,
   jsonText,
   list,
   perSession,
@@ -47,8 +46,6 @@ export const saleKeys = {
     /** Each of the two carts serves several kinds of work: the last page of the kind that it holds now. */
     retailCartFor: text,
     wholesaleCartFor: text,
-    /** Place in the history of the picker that the sale began on; its end leads back there. */
-    saleStart: json<number>(Number.isInteger),
     /** Who sells: the signed-in user, until another clerk is chosen on the checkout. */
     xs_yw_memeber: record<Salesman>('id'),
     /** The crops of application, as last confirmed. They go with the last line of the cart. */

@@ -89,7 +89,7 @@ export function endPrescriptionSale() {
 
 /** From the checkout to the next sale. The pages of this one are no way back any more. */
 export const nextSale = ({ pages, beginsWithBuyer }: SaleProfile) =>
-  returnTo(beginsWithBuyer ? pages.buyer : pages.picker, saleKeys.saleStart.get())
+  returnTo(beginsWithBuyer ? pages.buyer : pages.picker)
 
 /** Gives the sale up at the checkout; asks first while the cart holds something. */
 export async function giveUpSale(profile: SaleProfile) {

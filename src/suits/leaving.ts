@@ -2,9 +2,8 @@
 import { returnTo } from '../core/navigation/address'
 import { forgetSale } from '../sale/leaving'
 import { wholesale } from '../sale/profile'
-import { suitKeys } from './keys'
 
-export const returnToSuits = () => returnTo('compositeGoodsManage', suitKeys.suitStart.get())
+export const returnToSuits = () => returnTo('compositeGoodsManage')
 
 /** The suit was saved or given up. */
 export function closeSuit() {

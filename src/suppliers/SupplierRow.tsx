@@ -1,6 +1,6 @@
 import { Tag } from 'antd-mobile'
 import { PhoneFill } from 'antd-mobile-icons'
-import { open, placeInHistory } from '../core/navigation/address'
+import { open } from '../core/navigation/address'
 import { showAnew } from '../core/servers/server'
 import { ToMoney } from '../core/values/money'
 import { offersStoreBinding, openStoreBinding, unbindStore } from '../members/storeBinding'
@@ -22,7 +22,7 @@ interface Props {
 
 function openDetail({ id, bindStoreName }: SupplierRecord) {
   supplierKeys.bindStoreObj.set(bindStoreName || '--')
-  open('ziliao_gongyingshangguanli_xq', { supplierId: id, place: placeInHistory() })
+  open('ziliao_gongyingshangguanli_xq', { supplierId: id })
 }
 
 const changedOn = ({ updateTimeString }: SupplierRecord) => updateTimeString?.slice(0, 10)
@@ -98,7 +98,7 @@ function SupplierActions({ supplier, list }: Props) {
   return (
     <div className="supplier-actions" onClick={event => event.stopPropagation()}>
       <RowButton text="供货记录" onClick={() => openPurchases(supplier)} />
-      <RowButton text="编辑" onClick={() => editSupplier(id, placeInHistory())} />
+      <RowButton text="编辑" onClick={() => editSupplier(id)} />
       <MoreButton label="更多操作" onClick={() => offerActions(supplierName, actions)} />
     </div>
   )

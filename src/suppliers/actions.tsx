@@ -1,5 +1,5 @@
 /** What the list, the detail and the form do to a supplier. */
-import { forgetPagesOf, getUrlParam, open, returnToOpener } from '../core/navigation/address'
+import { backTo, forgetPagesOf, getUrlParam, open } from '../core/navigation/address'
 import { $http, $record } from '../core/servers/server'
 import { forgetChosen } from '../core/storage/keyForms'
 import { confirm, lostMsg, success, yesOrNo } from '../core/tell'
@@ -12,7 +12,7 @@ export async function loadSupplier(): Promise<SupplierRecord> {
   return { ...(await $record<SupplierRecord>({ url, lostMsg })), id }
 }
 
-export const returnToList = () => returnToOpener('ziliao_gongyingshangguanli')
+export const returnToList = () => backTo('ziliao_gongyingshangguanli')
 
 export const openPurchases = ({ supplierName }: SupplierRecord) => open('jinhuo_jinhuodanju', { name: supplierName })
 

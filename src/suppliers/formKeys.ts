@@ -36,10 +36,9 @@ export function openNewSupplier() {
   open('ziliao_gongyingshangguanli_add')
 }
 
-/** `place` is where the list stands in the history. */
-export function editSupplier(supplierId: string, place: number | string | null) {
+export function editSupplier(supplierId: string) {
   forgetPicks()
-  open('ziliao_gongyingshangguanli_edt', { supplierId, place })
+  open('ziliao_gongyingshangguanli_edt', { supplierId })
 }
 
 export function leaveForm() {

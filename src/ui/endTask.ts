@@ -6,7 +6,5 @@ export function endTask(goesOn: boolean) {
   const { erpGuide, tjzp, cx, zp, isGuide, isAddsp, isAddGys } = uiKeys
   for (const step of [erpGuide, tjzp, cx, zp]) step.remove()
   if (!goesOn) for (const key of [isGuide, isAddsp, isAddGys]) key.remove()
-  const home = uiKeys.tourStart.get()
-  if (goesOn) returnTo('guideContent', home === undefined ? undefined : home + 1)
-  else returnTo('index', home)
+  returnTo(goesOn ? 'guideContent' : 'index')
 }

@@ -17,8 +17,6 @@ export const uiKeys = {
     isAddGys: text,
   }),
   ...perSession({
-    /** Place in the history of the home page on which the tour was taken; the list of its tasks stands next. */
-    tourStart: json<number>(Number.isInteger),
     /** Pictures of the form on screen: addresses, or records of address and type. Its page writes and removes them. */
     uploadImg: { ...anyList, read: (kept: string) => anyList.read(kept)?.filter(Boolean) },
   }),

@@ -1,5 +1,5 @@
 import { Tag } from 'antd-mobile'
-import { open, placeInHistory } from '../../core/navigation/address'
+import { open } from '../../core/navigation/address'
 import { RowButton, TitleButton } from '../../ui/buttons'
 import { PagedList } from '../../ui/lists/PagedList'
 import { useServerList } from '../../ui/lists/useServerList'
@@ -39,11 +39,7 @@ export default function Records() {
   return (
     <Page
       title="智能记账"
-      actions={
-        <TitleButton onClick={() => open('newIntelligentAccountingListAdd', { place: placeInHistory() })}>
-          新增
-        </TitleButton>
-      }
+      actions={<TitleButton onClick={() => open('newIntelligentAccountingListAdd')}>新增</TitleButton>}
       head={<RecordFilters list={list} />}
     >
       <PagedList list={list} idOf={record => record.id}>

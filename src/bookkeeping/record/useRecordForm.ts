@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 import { host, useHostCallback } from '../../core/host/host'
-import { open, returnToOpener } from '../../core/navigation/address'
+import { backTo, open } from '../../core/navigation/address'
 import { book } from '../../core/servers/book'
 import { remindOfDoubt } from '../../core/servers/doubtQuestions'
 import { $http, orElse } from '../../core/servers/server'
@@ -40,7 +40,7 @@ function showPicked() {
 
 function finish() {
   cleanCache()
-  returnToOpener('newIntelligentAccountingList')
+  backTo('newIntelligentAccountingList')
 }
 
 /**

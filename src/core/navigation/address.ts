@@ -247,25 +247,21 @@ export function back(steps = 1) {
 /** Where this page stands in the history. */
 export const placeInHistory = (): number => entry.place
 
-/**
- * Begins a page anew at the place where it stood, whatever was opened since; without such a place behind, this page gives
- * way to it.
- */
-export function returnTo(page: string, place = entry.place) {
+function travelBackTo(page: string, address?: string) {
   if (isLeaving()) return
-  if (place < entry.place) travelTo(place, pageAddress(page))
-  else replace(page)
+  const nearest = placesBehind(entry, behind => readAddress(behind).page === page).pop()
+  if (nearest === undefined) replace(page)
+  else travelTo(nearest, address)
 }
 
 /**
- * Goes back to the page that has opened this one, and has told it its place in the history as the argument `place`. It is
- * found with its own arguments.
+ * Goes back to the nearest page of this name, however many were opened since, and begins it anew. Without one behind,
+ * this page gives way to it.
  */
-export function returnToOpener(page: string) {
-  const place = Number(getUrlParam('place') ?? entry.place)
-  if (place < entry.place) back(entry.place - place)
-  else returnTo(page)
-}
+export const returnTo = (page: string) => travelBackTo(page, pageAddress(page))
+
+/** The same, but the page is found with the arguments that it had. */
+export const backTo = (page: string) => travelBackTo(page)
 
 /**
  * Opens the page that a picker hands its choice to. Where that page has opened the picker, this goes back to it, and

@@ -13,7 +13,7 @@ import { ConfirmationTour } from '../purchaseReturns/tour'
 
 const title = '我要退货'
 const picker = 'jinhuo_wyth_ddsp'
-const { thgystext, returnStart } = documentKeys
+const { thgystext } = documentKeys
 
 export default () =>
   uiKeys.isGuide.get() ? (
@@ -44,7 +44,7 @@ function ReturnConfirmation() {
         return firstPrint({ request: purchaseReturnRequest(lines, terms), supplier, orderNo, qrUrl }, settings)
       }}
       forget={thgystext.remove}
-      leaveBooked={() => returnTo(picker, returnStart.get())}
+      leaveBooked={() => returnTo(picker)}
     >
       <OrderSupplier supplier={supplier} onClick={() => open('jinhuo_wyth_xzgys')} />
     </ReturnOrder>

@@ -1,6 +1,5 @@
-import { getUrlParam, open, openOrReturn, placeInHistory } from '../../core/navigation/address'
+import { getUrlParam, open, openOrReturn } from '../../core/navigation/address'
 import { uiKeys } from '../../ui/keys'
-import { documentKeys } from '../keys'
 import { purchaseReturnPicker } from '../purchaseReturns/profile'
 import { ReturnPicker } from '../purchaseReturns/ReturnPicker'
 import { PickerTour } from '../purchaseReturns/tour'
@@ -10,7 +9,6 @@ const title = '进货退货-订单商品'
 /** To the confirmation that opened the picker, or first to the choice of a supplier. */
 function goOn() {
   if (getUrlParam('type') === 'popup') return openOrReturn('jinhuo_wyth')
-  documentKeys.returnStart.set(placeInHistory())
   open('jinhuo_wyth_xzgys')
 }
 

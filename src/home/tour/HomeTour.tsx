@@ -2,7 +2,7 @@ import { Button } from 'antd-mobile'
 import { useEffect, useState } from 'react'
 import type { MenuEntry } from '../../account/records'
 import { kept } from '../../core/keys'
-import { open, placeInHistory } from '../../core/navigation/address'
+import { open } from '../../core/navigation/address'
 import { openAddress } from '../../core/navigation/openAddress'
 import { Guided, TourPage } from '../../ui/Guide'
 import { uiKeys } from '../../ui/keys'
@@ -34,7 +34,6 @@ export function TourOffer() {
   if (answer === false) return null
   function take() {
     uiKeys.isGuide.set(true)
-    uiKeys.tourStart.set(placeInHistory())
     open('guideContent')
   }
   function decline() {

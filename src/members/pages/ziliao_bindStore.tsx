@@ -1,5 +1,5 @@
 import { useEffect } from 'react'
-import { getUrlParam, returnToOpener } from '../../core/navigation/address'
+import { backTo, getUrlParam } from '../../core/navigation/address'
 import { regionOf } from '../../core/regions/regionFields'
 import { $http } from '../../core/servers/server'
 import { choose, lostMsg, success, toast } from '../../core/tell'
@@ -55,7 +55,7 @@ export default function BindStore() {
     if (!data) return
     await $http({ url: '/Api/Member/BindStore', data, loading: 'covered', lostMsg })
     success('绑定成功')
-    returnToOpener(isSupplier ? 'ziliao_gongyingshangguanli' : 'ziliao_huiyuanguanli')
+    backTo(isSupplier ? 'ziliao_gongyingshangguanli' : 'ziliao_huiyuanguanli')
   }
 
   return (

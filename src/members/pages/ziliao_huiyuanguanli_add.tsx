@@ -1,7 +1,7 @@
 import { Button } from 'antd-mobile'
 import { useEffect, useState } from 'react'
 import { useMemberRights } from '../../account/branches'
-import { back, open, placeInHistory } from '../../core/navigation/address'
+import { back, open } from '../../core/navigation/address'
 import { $http } from '../../core/servers/server'
 import { isProjectVk } from '../../core/settings'
 import { passes } from '../../core/tell'
@@ -42,7 +42,7 @@ function NewMember() {
       pointsLabel="初始积分"
       readCard={readCard}
       menu={[
-        { text: '从注册店铺导入', onClick: () => open('addMember', { from: 'tjsp', place: placeInHistory() }) },
+        { text: '从注册店铺导入', onClick: () => open('addMember', { from: 'tjsp' }) },
         ...(isProjectVk ? [] : [{ text: '从通讯录导入', onClick: () => open('memberImportAddressBook') }]),
       ]}
       saves={[

@@ -2,7 +2,7 @@ import { Button } from 'antd-mobile'
 import { useState } from 'react'
 import { host } from '../../core/host/host'
 import { kept } from '../../core/keys'
-import { open, placeInHistory, replace } from '../../core/navigation/address'
+import { open, replace } from '../../core/navigation/address'
 import { $http, $list, orElse } from '../../core/servers/server'
 import { loading, toast } from '../../core/tell'
 import { toMoney } from '../../core/values/money'
@@ -57,7 +57,7 @@ export default function Recharge() {
     createRecharge({
       show: setOrder,
       startOver: () => setPreset(presets[0]),
-      openRecords: () => open('rechargeRecord', { place: placeInHistory() }),
+      openRecords: () => open('rechargeRecord'),
     }),
   )
 

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { MenuTabs } from '../../account/MenuTabs'
 import { mayGiveUpOrder } from '../../cart/quitOrders'
 import { kept } from '../../core/keys'
-import { replace, returnToOpener } from '../../core/navigation/address'
+import { backTo, replace } from '../../core/navigation/address'
 import { book } from '../../core/servers/book'
 import { showAnew } from '../../core/servers/server'
 import { loading, success } from '../../core/tell'
@@ -25,7 +25,7 @@ import { ExchangedLines } from '../mall/ExchangedLines'
 import { followGoods, loadGoods } from '../mall/newestGoods'
 
 const title = '确认兑换'
-const toGoods = () => returnToOpener('scoreGoodsManage')
+const toGoods = () => backTo('scoreGoodsManage')
 
 function ExchangeOrder({ handed }: { handed: MemberRecord }) {
   const [member, setMember] = useState(handed)

@@ -6,7 +6,7 @@ import { removeLine } from '../../cart/lines'
 import { PickerPage } from '../../cart/PickerPage'
 import { stepDown } from '../../cart/quantity'
 import { kept } from '../../core/keys'
-import { open, placeInHistory, replace } from '../../core/navigation/address'
+import { open, replace } from '../../core/navigation/address'
 import { newestOf } from '../../core/records'
 import { $list } from '../../core/servers/server'
 import { confirm, toast } from '../../core/tell'
@@ -102,7 +102,7 @@ export default function Mall() {
     if (!member) return void pickMember()
     if (!canAfford(member, lines)) return toast('会员积分不足，请重新选择')
     moneyKeys.score_memeber.set(member)
-    open('scoreGoodsBuildOrder', { place: placeInHistory() })
+    open('scoreGoodsBuildOrder')
   }
 
   async function quitOrders(page: string) {

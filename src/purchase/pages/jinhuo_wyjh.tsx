@@ -191,7 +191,7 @@ function restoreOrder(left?: LeftOrder) {
 
 function finish() {
   zx()
-  returnTo('jinhuo_wyjh_xzhp', purchaseKeys.purchaseStart.get())
+  returnTo('jinhuo_wyjh_xzhp')
 }
 
 /** Forgets (注销) the order, booked or given up. */

@@ -1,5 +1,5 @@
 import { offerNewGoods } from '../../cart/keys'
-import { placeInHistory, replace } from '../../core/navigation/address'
+import { replace } from '../../core/navigation/address'
 import { type CreationProfile, GoodsCreation } from '../../goods/creation/GoodsCreation'
 import { newGoodsChecks } from '../../goods/creation/goodsAdd'
 import { newLevelRules } from '../../goods/creation/newLevels'
@@ -9,7 +9,7 @@ const toPicker = () => replace('jinhuo_wyjh_xzhp')
 const profile: CreationProfile = {
   checks: newGoodsChecks,
   levelRules: newLevelRules,
-  importArguments: () => ({ from: 'tjsp', place: placeInHistory() }),
+  importArguments: () => ({ from: 'tjsp' }),
   onSaved(goods, addsAnother) {
     offerNewGoods(goods)
     // The next form begins without arguments: a barcode that came with them has its goods now.

@@ -9,7 +9,7 @@ import { scannedPieces } from '../../cart/scannedPieces'
 import { askForHit, searchTextOf } from '../../cart/scanSearch'
 import type { SortChoice } from '../../cart/sort'
 import { forgetHandedScan, handedScan } from '../../cart/useOrderScan'
-import { getUrlParam, openOrReturn, placeInHistory, replace } from '../../core/navigation/address'
+import { getUrlParam, openOrReturn, replace } from '../../core/navigation/address'
 import { $list } from '../../core/servers/server'
 import { lostMsg, passes } from '../../core/tell'
 import { choosePackage } from '../../goods/choosePackage'
@@ -116,7 +116,6 @@ export function createPurchasePicker(redraw: () => void) {
     purchaseKeys.categoryGWC.set(state.cart)
     picked.remove()
     cartKeys.addGoodsArr.remove()
-    if (!addsToOrder) purchaseKeys.purchaseStart.set(placeInHistory())
     forgetHandedScan()
     openOrReturn(page)
   }

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { open, returnToOpener } from '../../core/navigation/address'
+import { backTo, open } from '../../core/navigation/address'
 import { bookUnderId } from '../../core/servers/book'
 import { uploadUnit } from '../../core/settings'
 import { confirm, success } from '../../core/tell'
@@ -62,7 +62,7 @@ function NewNote() {
     endDelivery()
     forgetPictures()
     if (isAsShown) success('交货单生成成功！')
-    returnToOpener('xiaohui_danju')
+    backTo('xiaohui_danju')
   }
 
   const text = textFields({ remark }, edited => setRemark(edited.remark ?? ''))

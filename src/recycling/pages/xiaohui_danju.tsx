@@ -1,6 +1,6 @@
 import { Tag } from 'antd-mobile'
 import { useEffect } from 'react'
-import { back, open, placeInHistory } from '../../core/navigation/address'
+import { back, open } from '../../core/navigation/address'
 import { uploadUnit } from '../../core/settings'
 import { ToQuit, ToWeight } from '../../core/values/money'
 import { Documents } from '../../documents/list/Documents'
@@ -40,7 +40,7 @@ export default function DeliveryNotes() {
       actions={
         <>
           <TitleButton onClick={() => open('myQrcode')}>二维码</TitleButton>
-          <TitleButton onClick={() => open('xiaohui_xzhp', { place: placeInHistory() })}>新增</TitleButton>
+          <TitleButton onClick={() => open('xiaohui_xzhp')}>新增</TitleButton>
         </>
       }
       head={<ListHead {...{ list, first }} field="keyword" placeholder="请输入要查询的单号" unit="单" />}

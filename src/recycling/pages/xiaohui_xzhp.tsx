@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { back, getUrlParam, open } from '../../core/navigation/address'
+import { back, open } from '../../core/navigation/address'
 import { $list } from '../../core/servers/server'
 import { uploadUnit } from '../../core/settings'
 import { confirm, lostMsg, toast } from '../../core/tell'
@@ -75,7 +75,7 @@ function StockPicker() {
   async function goOn() {
     if (!(await mayGoOn())) return
     keepChoice(cart)
-    open('xiaohui', { place: getUrlParam('place') })
+    open('xiaohui')
   }
 
   return (

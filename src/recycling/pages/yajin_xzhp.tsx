@@ -6,7 +6,7 @@ import { PickerPage } from '../../cart/PickerPage'
 import { PickerSearch } from '../../cart/PickerSearch'
 import { usePicker } from '../../cart/usePicker'
 import { ChoiceBar } from '../../cart/WarehouseBar'
-import { getUrlParam, placeInHistory } from '../../core/navigation/address'
+import { getUrlParam } from '../../core/navigation/address'
 import { toThousands } from '../../core/values/money'
 import { words } from '../../core/values/words'
 import { classButtons, type GoodsFilter } from '../../goods/list/filters'
@@ -19,7 +19,6 @@ import { lineFacts } from '../deposits/cart'
 import { createRefundPicker, defaultSort, memberText, sortOrders } from '../deposits/createRefundPicker'
 import { catchUpOnPackaging } from '../deposits/packaging'
 import type { DepositGoodsRow } from '../deposits/records'
-import { depositKeys } from '../keys'
 
 const classFilter = buttonsFilter<GoodsFilter>({ label: '商品类型：', field: 'goodsType', options: classButtons })
 
@@ -33,7 +32,6 @@ export default function DepositPicker() {
   const goHome = useWayBack(picker.goHome, cart.length > 0 && getUrlParam('type') !== 'popup')
   const sortFilter = useSortFilter(sortOrders, { get: () => sort, set: picker.sortBy }, defaultSort)
   useEffect(() => {
-    if (getUrlParam('type') !== 'popup') depositKeys.refundStart.set(placeInHistory())
     void catchUpOnPackaging()
   }, [])
 

@@ -75,7 +75,7 @@ function RefundCheckout() {
   /** The pages of this refund are no way back any more. */
   function beginNext() {
     endRefund()
-    returnTo('yajin_xzhp', depositKeys.refundStart.get())
+    returnTo('yajin_xzhp')
   }
 
   function goHome() {

@@ -37,8 +37,6 @@ function BackToPayment({ sale }: { sale: Payable }) {
       return replace('index')
     }
     saleKeys.paymentOfTab.set(sale.id)
-    // The pages that the sale began on may have left the history since.
-    saleKeys.saleStart.remove()
     replace(sale.checkoutPage)
   }
   useEffect(() => {

@@ -1,12 +1,11 @@
 import { Button } from 'antd-mobile'
-import { type ReactNode, useEffect, useState } from 'react'
+import { type ReactNode, useState } from 'react'
 import { hasPage } from '../../account/menu'
 import { usePicker } from '../../cart/usePicker'
-import { back, getUrlParam, open, placeInHistory } from '../../core/navigation/address'
+import { back, getUrlParam, open } from '../../core/navigation/address'
 import { confirm } from '../../core/tell'
 import { InFlow } from '../../ui/InFlow'
 import { uiKeys } from '../../ui/keys'
-import { saleKeys } from '../keys'
 import { endPrescriptionSale, forgetSale, quitSale } from '../leaving'
 import { PaymentFirst } from '../payment/PaymentFirst'
 import type { SaleProfile } from '../profile'
@@ -30,9 +29,6 @@ export function SalePicker({ profile, ...programme }: Props) {
 }
 
 function StockPicker({ profile, terms, head }: Props) {
-  useEffect(() => {
-    if (!profile.beginsWithBuyer && getUrlParam('type') !== 'popup') saleKeys.saleStart.set(placeInHistory())
-  }, [])
   const picker = usePicker(redraw => createSalePicker(profile, redraw, terms))
   // In a programme a tap on a row asks for nothing.
   const [onPage] = useState(terms ? { ...picker, async askForLine() {} } : picker)
@@ -50,7 +46,7 @@ function StockPicker({ profile, terms, head }: Props) {
   async function choosePrescription() {
     const isFree =
       picker.state().cart.length === 0 || (await confirm('选用处方后，已选商品将被处方用药替换，是否继续？'))
-    if (isFree) open('prescriptionSale', { place: placeInHistory() })
+    if (isFree) open('prescriptionSale')
   }
 
   return (

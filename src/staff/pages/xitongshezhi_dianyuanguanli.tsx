@@ -1,6 +1,6 @@
 import { Tag } from 'antd-mobile'
 import { MenuTabs } from '../../account/MenuTabs'
-import { open, placeInHistory, replace } from '../../core/navigation/address'
+import { open, replace } from '../../core/navigation/address'
 import { showAnew } from '../../core/servers/server'
 import { lostMsg } from '../../core/tell'
 import { words } from '../../core/values/words'
@@ -47,7 +47,7 @@ export default function Clerks() {
               </>
             }
             hint={words`账号 ${clerk.loginName} · 电话 ${clerk.phone}`}
-            onOpen={() => open('xitongshezhi_dianyuanguanli_xq', { id: clerk.id, place: placeInHistory() })}
+            onOpen={() => open('xitongshezhi_dianyuanguanli_xq', { id: clerk.id })}
             actions={{
               编辑: act(() => editClerk(clerk, roles, list.reload)),
               权限分配: act(() => assignRole(clerk, roles, list.reload)),

@@ -1,4 +1,4 @@
-import { returnToOpener } from '../../core/navigation/address'
+import { backTo } from '../../core/navigation/address'
 import { success } from '../../core/tell'
 import { FormPage } from '../../ui/forms/FormPage'
 import { useFields } from '../../ui/forms/useFields'
@@ -13,7 +13,7 @@ export default function EditClerk() {
   async function save(clerk: ClerkForm) {
     await saveClerk(clerk)
     success('店员信息修改成功')
-    returnToOpener('xitongshezhi_dianyuanguanli')
+    backTo('xitongshezhi_dianyuanguanli')
   }
 
   return (

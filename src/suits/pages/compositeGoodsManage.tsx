@@ -1,6 +1,5 @@
 import { InfiniteScroll } from 'antd-mobile'
-import { useEffect } from 'react'
-import { open, placeInHistory, replace } from '../../core/navigation/address'
+import { open, replace } from '../../core/navigation/address'
 import { toThousands } from '../../core/values/money'
 import { GoodsCard } from '../../goods/GoodsCard'
 import { TitleButton } from '../../ui/buttons'
@@ -10,7 +9,6 @@ import { textFilter } from '../../ui/lists/filters'
 import { RetryButton, Rows, useBackToTop } from '../../ui/lists/Rows'
 import { SearchLine, searchedBy } from '../../ui/lists/SearchLine'
 import { Page } from '../../ui/Page'
-import { suitKeys } from '../keys'
 import type { SuitRecord } from '../records'
 import { partsOf, pictureOf } from '../suit'
 import { type SuitQuery, useSuits } from '../useSuits'
@@ -22,7 +20,6 @@ const filters = [
 const addSuit = () => open('xinzengtaozhuang')
 
 export default function Suits() {
-  useEffect(() => suitKeys.suitStart.set(placeInHistory()), [])
   const list = useSuits()
   const { phase, load } = list.loading
   return (

@@ -1,5 +1,5 @@
 import { Button } from 'antd-mobile'
-import { forwardRef, useEffect, useImperativeHandle } from 'react'
+import { forwardRef, useImperativeHandle } from 'react'
 import { createPortal } from 'react-dom'
 import { isCovered } from '../../money/settlement'
 import { BuyerButton } from '../../sale/checkout/BuyerButton'
@@ -8,7 +8,6 @@ import type { CheckoutState } from '../../sale/checkout/checkoutState'
 import { CodePayBar, MoneyPanel } from '../../sale/checkout/MoneyPanel'
 import { SaleDetails } from '../../sale/checkout/SaleDetails'
 import { useTill } from '../../sale/checkout/useTill'
-import { saleKeys } from '../../sale/keys'
 import { PaymentFirst } from '../../sale/payment/PaymentFirst'
 import { RetryButton } from '../../ui/lists/Rows'
 import { useLoading } from '../../ui/useLoading'
@@ -41,9 +40,6 @@ const intoView = (section: HTMLElement | null) => section?.scrollIntoView({ bloc
 
 const Till = forwardRef<ScanTaker, Props>(({ state, change, chooseBuyer, foot }, ref) => {
   const { totals, details, payment } = useTill(partsSale, state, change)
-
-  // This sale began on no picker that it could go back to.
-  useEffect(() => saleKeys.saleStart.remove(), [])
 
   const stocked = useLoading(async () => {
     const saved = state.lines.find(isSavedPart)

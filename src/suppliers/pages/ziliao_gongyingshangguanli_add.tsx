@@ -1,6 +1,6 @@
 import { Button } from 'antd-mobile'
 import { useState } from 'react'
-import { back, open, placeInHistory } from '../../core/navigation/address'
+import { back, open } from '../../core/navigation/address'
 import { success } from '../../core/tell'
 import { offersStoreBinding } from '../../members/storeBinding'
 import { FormFrame } from '../../ui/forms/FormPage'
@@ -16,7 +16,7 @@ import { forgetPicks, keptPicks, leaveForm } from '../formKeys'
 const title = '新增供应商'
 
 const ways = {
-  从平台选择: () => open('addSupplierList', { from: 'tjsp', place: placeInHistory() }),
+  从平台选择: () => open('addSupplierList', { from: 'tjsp' }),
   通讯录导入: () => open('memberImportAddressBook', { from: 'supplier' }),
 }
 

@@ -1,5 +1,5 @@
 import { Button } from 'antd-mobile'
-import { getUrlParam, open } from '../../core/navigation/address'
+import { open } from '../../core/navigation/address'
 import { regionText } from '../../core/regions/regionFields'
 import { $http, showAnew } from '../../core/servers/server'
 import { lostMsg, success } from '../../core/tell'
@@ -60,7 +60,7 @@ export default function SupplierDetail() {
           >
             删除
           </Button>
-          <Button color="primary" onClick={() => editSupplier(supplier.id, getUrlParam('place'))}>
+          <Button color="primary" onClick={() => editSupplier(supplier.id)}>
             编辑
           </Button>
         </div>

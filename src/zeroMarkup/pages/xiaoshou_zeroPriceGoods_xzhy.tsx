@@ -1,7 +1,6 @@
 import { Button } from 'antd-mobile'
-import { useEffect } from 'react'
 import { quitOrders } from '../../cart/quitOrders'
-import { back, getUrlParam, open, openOrReturn, placeInHistory } from '../../core/navigation/address'
+import { back, getUrlParam, open, openOrReturn } from '../../core/navigation/address'
 import { lostMsg } from '../../core/tell'
 import { toThousands } from '../../core/values/money'
 import { useCardReader } from '../../members/form/useCardReader'
@@ -9,7 +8,6 @@ import { BuyerRow } from '../../members/MemberPick'
 import type { MemberRecord } from '../../members/records'
 import { AddMemberButton } from '../../members/SaleMemberPicker'
 import { BuyerTour } from '../../sale/checkout/CheckoutTour'
-import { saleKeys } from '../../sale/keys'
 import { beginSale, forgetSale, isTakenOver } from '../../sale/leaving'
 import { PaymentFirst } from '../../sale/payment/PaymentFirst'
 import { retail } from '../../sale/profile'
@@ -65,9 +63,6 @@ function leave() {
 }
 
 function Buyers() {
-  useEffect(() => {
-    if (linesUnderWay() === 0) saleKeys.saleStart.set(placeInHistory())
-  }, [])
   const list = useServerList<MaskedMember, { memberName: string }>(
     '/Api/Member/GetZeroPriceSaleMemberList',
     { memberName: '' },
