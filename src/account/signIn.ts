@@ -7,7 +7,7 @@ import { host } from '../core/host/host'
 import { kept } from '../core/keys'
 import { back, getUrlParam, readAddress, reload, replace } from '../core/navigation/address'
 import { visitSignal, wait, whileHere } from '../core/navigation/visit'
-import { $http, isLost, type Request, RequestFailure, refusalOf } from '../core/servers/server'
+import { $http, isLost, Lost, type Request, refusalOf } from '../core/servers/server'
 import { confirm, lostMsg, success, toast } from '../core/tell'
 import { hasStore } from '../core/user'
 import { agreePrivacy } from './agreements'
@@ -23,7 +23,7 @@ async function ask(action: string, data: object, tells: Manner = { lostMsg }): P
   // Without a token the sign-in page would come again, and might sign in by itself without an end.
   if (answer.data && answer.token) return { ...(answer as SignInAnswer), isForNextPage: page.aborted }
   if (tells.lostMsg) toast(tells.lostMsg)
-  throw new RequestFailure()
+  throw new Lost()
 }
 
 function enter(answer: Answer, byHand = false) {

@@ -1,6 +1,6 @@
 /** What the pages ask of the query service. A refusal has been told, and fails as a lost request does. */
 import { currentPage } from '../core/navigation/address'
-import { $query, orElse, RequestFailure } from '../core/servers/server'
+import { $query, Lost, orElse } from '../core/servers/server'
 import { Collectors } from '../core/servers/usage'
 import { loading, toast } from '../core/tell'
 import type { EnterpriseRecord, InputKind, SalespersonRecord } from './records'
@@ -26,7 +26,7 @@ export async function getDetails<Details>(id: string, type: InputKind | 'enterpr
   const { data } = await querying($query<Details>({ url: '/search_details', data: { id, type }, reqType: 'formData' }))
   if (data) return data
   toast('未查询到数据')
-  throw new RequestFailure()
+  throw new Lost()
 }
 
 /** A registration may name no holder: without an id nothing is asked. */

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
 import { callHotline } from '../core/host/host'
 import { ifSoon, wait } from '../core/navigation/visit'
-import { $list, isLost, orElse, RequestFailure } from '../core/servers/server'
+import { $list, GivenUp, isLost, orElse } from '../core/servers/server'
 import { confirm, loading, toast } from '../core/tell'
 import type { PayWaySetup } from './codePayment'
 
@@ -41,7 +41,7 @@ export function usePayWays(onArrival?: (payWays: PayWaySetup[]) => void, areUsed
     const known = payWays ?? (await loading(ifSoon(asked.current!), { covered: true }))
     if (known) return known
     toast(payWaysMsg)
-    throw new RequestFailure()
+    throw new GivenUp()
   }
   return { payWays, knownPayWays }
 }

@@ -1,5 +1,5 @@
 import { book } from '../core/servers/book'
-import { $http, $list, RequestFailure } from '../core/servers/server'
+import { $http, $list, Refused } from '../core/servers/server'
 import { lostMsg, toast } from '../core/tell'
 import { words } from '../core/values/words'
 import type { Option } from '../ui/choices/options'
@@ -71,7 +71,7 @@ export async function postConvertScale(
   })
   if (answer.data !== false) return answer
   toast(`${name}失败，请稍后重试`)
-  throw new RequestFailure(answer)
+  throw new Refused(answer)
 }
 
 /** Warehouses to choose from, each with its stock. */

@@ -1,5 +1,5 @@
 /** The subsidy server for `book` and the lists: it tells and fails as `$http` does. */
-import { $Subhttp, type ApiResult, orElse, type Request, RequestFailure } from '../core/servers/server'
+import { $Subhttp, type ApiResult, Lost, orElse, Refused, type Request } from '../core/servers/server'
 import { lostMsg, toast } from '../core/tell'
 
 async function ask<Data, Extend>(request: Request, isGranted: (answer: ApiResult) => unknown) {
@@ -8,11 +8,11 @@ async function ask<Data, Extend>(request: Request, isGranted: (answer: ApiResult
   // Without a code it is a gateway's answer, and says nothing.
   if (!answer || (answer.code ?? null) === null) {
     tell(request.lostMsg ?? lostMsg)
-    throw new RequestFailure()
+    throw new Lost()
   }
   if (answer.code === 1 && isGranted(answer)) return answer as ApiResult<Data, Extend>
   tell(answer.msg || lostMsg)
-  throw new RequestFailure(answer)
+  throw new Refused(answer)
 }
 
 export const $subsidy = <Data = unknown, Extend = unknown>(request: Request) => ask<Data, Extend>(request, () => true)

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
-import { isLost, RequestFailure, reportFault } from '../core/servers/server'
+import { GivenUp, isLost, type RequestFailure, reportFault } from '../core/servers/server'
 import { confirm, loading, toast } from '../core/tell'
 
 /**
@@ -32,7 +32,7 @@ export function useNeeded<Answer extends object>(ask: () => Promise<Answer>, unk
         toast((failure as RequestFailure).answer?.msg || unknownMsg)
         throw failure
       }
-      if (!isRefused && !(await confirm(unknownMsg, { ok: '重试' }))) throw new RequestFailure()
+      if (!isRefused && !(await confirm(unknownMsg, { ok: '重试' }))) throw new GivenUp()
       load()
       return known(isRefused)
     }

@@ -1,5 +1,5 @@
 import { open } from '../../core/navigation/address'
-import { $http, $list, RequestFailure } from '../../core/servers/server'
+import { $http, $list, Lost, type RequestFailure } from '../../core/servers/server'
 import { lostMsg, toast } from '../../core/tell'
 import { words } from '../../core/values/words'
 import { RetryButton } from '../../ui/lists/Rows'
@@ -91,7 +91,7 @@ async function getDetail(data: Ailment): Promise<Solution | undefined> {
   const answer = await $http<Solution>(request).catch((failure: RequestFailure) => failure.answer)
   if (answer?.code === 1 && answer.data) return answer.data as Solution
   toast(answer ? '暂无数据' : lostMsg)
-  if (!answer) throw new RequestFailure()
+  if (!answer) throw new Lost()
 }
 
 async function getFormulas(type: 'wdpf' | 'qypf' | 'gxpf', ailment: Ailment) {

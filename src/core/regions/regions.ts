@@ -1,6 +1,6 @@
 /** The server's regions by code, such as "86-33". */
 
-import { $http, RequestFailure } from '../servers/server'
+import { $http, Lost } from '../servers/server'
 import { isProjectVk } from '../settings'
 import { toast } from '../tell'
 import { COUNTRY, type Region } from './regionFields'
@@ -15,7 +15,7 @@ export async function getAreaListByCode(code: string, all = isProjectVk): Promis
     return (await $http<Region[] | null>({ url, showMsg: false })).data ?? []
   } catch {
     toast('区域获取失败')
-    throw new RequestFailure()
+    throw new Lost()
   }
 }
 

@@ -11,7 +11,7 @@ import { guid } from '../values/guid'
 import { askIfRepeat, askToCheck, type Shown, tellOutdated } from './doubtQuestions'
 import { digestOf, isSameBody } from './doubtRules'
 import { doubts, doubtsLike, noteDoubt, noteOf, replaceDoubts, settleDoubts } from './doubts'
-import { $http, type ApiResult, isLost, type Request, RequestFailure } from './server'
+import { $http, type ApiResult, GivenUp, isLost, Lost, type Request, RequestFailure } from './server'
 
 interface Write extends Shown, Pick<Request, 'showMsg' | 'lostMsg' | 'isLong'> {
   /** Another server than the ERP's. As `$http`, it fails with the answer for a refusal and without one for a loss. */
@@ -27,7 +27,7 @@ export class OutcomeUnknown extends RequestFailure {}
 export function demandRoom() {
   if (hasRoom()) return
   alert('本机存储空间已满，无法记下这笔操作，没有提交。请在“系统设置”中清除缓存后重试。')
-  throw new RequestFailure()
+  throw new GivenUp()
 }
 
 /**
@@ -45,7 +45,7 @@ export async function book<Data = unknown, Extend = unknown>(write: Write): Prom
   try {
     // An answer that comes after the page was left has reached nobody, and so the doubt stays.
     const answer = await via({ url, data, showMsg, isLong, loading: 'covered', lostMsg: '' })
-    if (write.needsData && !answer.data) throw new RequestFailure()
+    if (write.needsData && !answer.data) throw new Lost()
     settleDoubts([...earlier, noted])
     return answer as ApiResult<Data, Extend>
   } catch (failure) {

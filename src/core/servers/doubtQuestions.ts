@@ -2,7 +2,7 @@
 import { alert, choose, lastingAlert, toast } from '../tell'
 import { type Doubt, isSameContent, isSameDigest, type Told, unanswered } from './doubtRules'
 import { doubtsLike, noteOf, settleDoubts } from './doubts'
-import { RequestFailure } from './server'
+import { GivenUp } from './server'
 
 /** A write that a form is about to send. */
 export interface Shown extends Told {
@@ -26,7 +26,7 @@ export async function askToCheck(earlier: Doubt[], write: Shown) {
   const answer = await choose(question, '结果未知', [CHECKED, '仍要提交'])
   if (answer === '仍要提交') return
   if (answer) foundBooked(earlier, write)
-  throw new RequestFailure()
+  throw new GivenUp()
 }
 
 function foundBooked(earlier: Doubt[], write: Shown) {
@@ -75,7 +75,7 @@ export async function askIfRepeat<Kept = undefined>(write: Shown): Promise<{ id:
   for (const doubt of repeatable) {
     const question = `${unanswered(doubt)}现在提交的是同一单吗？补交按上次的内容，不会重复开单。`
     const answer = await choose(question, '结果未知', [SAME, '不是，另开一单'])
-    if (!answer) throw new RequestFailure()
+    if (!answer) throw new GivenUp()
     if (answer === SAME) return { id: doubt.id!, keep: doubt.keep as Kept }
     if (!doubt.isPaid) settleDoubts([doubt])
   }

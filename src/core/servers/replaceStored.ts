@@ -4,7 +4,7 @@
  */
 import type { Entry } from '../storage/keyForms'
 import { confirm } from '../tell'
-import { isLost } from './server'
+import { refusalOf } from './server'
 
 /** Numbers by which two versions of a record are compared: a change in what it says gives another. */
 interface Digests {
@@ -33,7 +33,7 @@ export async function replaceStored<Answer>(
   try {
     return await save()
   } catch (failure) {
-    if (!isLost(failure)) keepOwn([newest])
+    if (refusalOf(failure)) keepOwn([newest])
     throw failure
   }
 }

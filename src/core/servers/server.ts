@@ -33,21 +33,27 @@ export interface ApiResult<Data = unknown, Extend = unknown> {
 }
 
 /**
- * A request that did not succeed: refused with an answer, or lost on the way without one. The user has
- * been told, so it is no error: it ends the work that waited for it, and nobody has to catch it.
+ * Ends the work that waited for a request. The user has been told why, so it is no error, and nobody has to catch it. The
+ * classes below say what has happened.
  */
-export class RequestFailure extends Error {
-  constructor(readonly answer?: ApiResult) {
-    super(answer?.msg ?? 'no answer')
+export abstract class RequestFailure extends Error {
+  readonly answer?: ApiResult
+}
+
+/** The server has said no. */
+export class Refused extends RequestFailure {
+  constructor(readonly answer: ApiResult) {
+    super(answer.msg)
   }
 }
 
-/** The server knows the session or the device no more, and has done nothing. The end of the session is told by itself. */
-class SessionRefused extends RequestFailure {}
+/** No answer has come, or an empty one: the server may have done it all the same. */
+export class Lost extends RequestFailure {}
 
-/** Whether a request was lost on the way, so that the server may have done it all the same. */
-export const isLost = (reason: unknown) =>
-  reason instanceof RequestFailure && !reason.answer && !(reason instanceof SessionRefused)
+/** Nothing was sent or done: the user has said no, something is missing, or the session has ended. */
+export class GivenUp extends RequestFailure {}
+
+export const isLost = (reason: unknown) => reason instanceof Lost
 
 /** What the server has answered, where it said no. */
 export const refusalOf = (reason: unknown) => (reason instanceof RequestFailure ? reason.answer : undefined)
@@ -71,9 +77,6 @@ export const ifRefused =
     throw reason
   }
 
-/** What `$http` and its sisters fail with when a request got lost. */
-class Lost extends RequestFailure {}
-
 /**
  * For the `catch` of a deed on a record, which may no longer be as it is shown: mostly somebody else was quicker where the
  * server refuses it, and without an answer it may be done all the same.
@@ -81,22 +84,19 @@ class Lost extends RequestFailure {}
 export const showAnew =
   (reload: () => unknown) =>
   (reason: unknown): never => {
-    if (reason instanceof RequestFailure && (reason.answer || reason instanceof Lost)) reload()
+    if (refusalOf(reason) || isLost(reason)) reload()
     throw reason
   }
 
 /**
  * For the submit of a dialog: fails where the server has refused, so that what was typed stays. Undefined when the
- * outcome is unknown: the user has been told what to check first.
+ * outcome is unknown, of which the user has been told what to check first, or when he has given it up.
  */
-export async function unlessRefused<Answer>(booking: Promise<Answer>): Promise<Answer | undefined> {
-  try {
-    return await booking
-  } catch (failure) {
-    if (isLost(failure)) return undefined
-    throw failure
-  }
-}
+export const unlessRefused = <Answer>(booking: Promise<Answer>): Promise<Answer | undefined> =>
+  booking.catch(failure => {
+    if (refusalOf(failure)) throw failure
+    return orElse(undefined)(failure)
+  })
 
 /** For whoever catches everything to stay usable: what is not a failed request is an error, and reaches the console. */
 export function reportFault(reason: unknown) {
@@ -145,7 +145,7 @@ function withSession<Data, Extend>(base: string, request: Request): Promise<ApiR
     if (answer.code === 1) return answer
     // A tap waits for it, and must not seem to have been heard by nobody.
     tell(request, answer.msg || (request.loading === 'covered' ? lostMsg : ''))
-    throw new RequestFailure(answer)
+    throw new Refused(answer)
   })
 }
 
@@ -239,7 +239,7 @@ export function $httpByQuery<Data = unknown>(
 export async function $query<Data>(request: Request & { reqType?: 'formData' }): Promise<ApiResult<Data>> {
   const answer: ApiResult<Data> & { hits?: number } = await $httpByQuery<Data>(request)
   if (!hasCode(answer)) throw lost(request)
-  if (answer.code !== 1) throw new RequestFailure(answer)
+  if (answer.code !== 1) throw new Refused(answer)
   return { ...answer, totalCount: answer.hits }
 }
 
@@ -314,7 +314,7 @@ async function send<Answer>(
   // Another tab may have ended the session. Where there was none, nothing has expired: a sign-in was lost.
   if ((status === 401 && (token || isOpenedInSession())) || status === 403) {
     sessionEnded(status, token)
-    throw new SessionRefused()
+    throw new GivenUp()
   }
   if (!ok) throw new Error(`status ${status}`)
   return readJson(text)

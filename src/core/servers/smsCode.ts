@@ -2,7 +2,7 @@
 import { isPhone } from '../input/patterns'
 import { erpSourceType, phoneCodeTemplate } from '../settings'
 import { lostMsg, toast } from '../tell'
-import { $http, orElse, RequestFailure } from './server'
+import { $http, Lost, orElse } from './server'
 
 /** What an SMS code is for. */
 export const SmsSendType = {
@@ -31,7 +31,7 @@ export async function needPhoneCode(phone: string): Promise<string> {
   const phoneCode = await getPhoneCode(phone)
   if (phoneCode) return phoneCode
   toast(lostMsg)
-  throw new RequestFailure()
+  throw new Lost()
 }
 
 /** Has a code sent to a phone. Fails when none was sent; the user has been told. */

@@ -4,7 +4,7 @@
  */
 import { loading } from '../tell'
 import { merge, type Parts } from '../values/merge'
-import { isLost } from './server'
+import { refusalOf } from './server'
 
 export interface Stored<Record, Fields> extends Parts<Fields> {
   /** The record as the server has it now. Where it is gone this tells so, and fails. */
@@ -48,7 +48,7 @@ export function follow<Record, Fields extends object>(
     try {
       return await send(sent.merged, record)
     } catch (failure) {
-      if (!isLost(failure)) sent = earlier
+      if (refusalOf(failure)) sent = earlier
       throw failure
     }
   }

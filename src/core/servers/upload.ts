@@ -6,7 +6,7 @@
 import { ImgApiUrl, longRequestSeconds, storageEndpoint } from '../settings'
 import { guid } from '../values/guid'
 import { dateText, now, timestamp } from '../values/time'
-import { $http, $record, RequestFailure } from './server'
+import { $http, $record, Lost } from './server'
 
 interface UploadCredential {
   /** Region, access key id, access key secret and bucket. */
@@ -40,7 +40,7 @@ const getOssDecrypt = (token: string, key: string, noToken: boolean) =>
 async function credentialOfTheDay(noToken: boolean): Promise<UploadCredential> {
   const date = dateText(now())
   const { data: key, dataExtend: token } = await getOSSKey(date, noToken)
-  if (!key || !token) throw new RequestFailure()
+  if (!key || !token) throw new Lost()
   const data = await getOssDecrypt(token, key, noToken)
   // The day's digits are strewn into the text.
   return JSON.parse(data.split(date.replace(/-/g, '')).join(''))

@@ -3,7 +3,7 @@
 import { kept } from '../../core/keys'
 import { replace } from '../../core/navigation/address'
 import { whileHere } from '../../core/navigation/visit'
-import { $http, type Request, RequestFailure } from '../../core/servers/server'
+import { $http, GivenUp, type Request, RequestFailure } from '../../core/servers/server'
 import { plainName, storeObject, uploadAddress } from '../../core/servers/upload'
 import { loading, toast } from '../../core/tell'
 import { guid } from '../../core/values/guid'
@@ -21,7 +21,7 @@ export const toOwnNotices = () => replace('home_businessOpportunity', { tab: 1 }
 
 export function fail(text: string): never {
   toast(text)
-  throw new RequestFailure()
+  throw new GivenUp()
 }
 
 /** As `$http`. `failed` is said of a loss, and of a refusal that gives no reason; `busy` while the page is covered. */

@@ -1,5 +1,5 @@
 import { getUrlParam } from '../../core/navigation/address'
-import { RequestFailure } from '../../core/servers/server'
+import { Lost } from '../../core/servers/server'
 import { toast } from '../../core/tell'
 import { Details } from '../../ui/Details'
 import { MissingRecord } from '../../ui/MissingRecord'
@@ -15,7 +15,7 @@ async function getMessage() {
   const { data } = await refusedAs('加载失败')<SmsSendRecord>(request)
   if (data) return data
   toast('请求失败')
-  throw new RequestFailure()
+  throw new Lost()
 }
 
 export default function SentMessage() {

@@ -1,5 +1,5 @@
 import { getUrlParam } from '../../core/navigation/address'
-import { $http, RequestFailure } from '../../core/servers/server'
+import { $http, Lost } from '../../core/servers/server'
 import { lostMsg, toast } from '../../core/tell'
 import { toMoney } from '../../core/values/money'
 import { words } from '../../core/values/words'
@@ -15,7 +15,7 @@ async function getExchange(): Promise<ExchangeRecord> {
   const { data } = await $http<ExchangeRecord>({ url, loading: true, lostMsg })
   if (data) return data
   toast('暂无更多数据')
-  throw new RequestFailure()
+  throw new Lost()
 }
 
 export default function ExchangeDetail() {

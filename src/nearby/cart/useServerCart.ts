@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
-import { $http, $list, $record, orElse, RequestFailure } from '../../core/servers/server'
+import { $http, $list, $record, GivenUp, orElse } from '../../core/servers/server'
 import { loading } from '../../core/tell'
 import type { PeripheralCartLine, PeripheralSettlement } from '../records'
 import { buyerId, buyerUrl } from '../requests'
@@ -96,7 +96,7 @@ export function useServerCart(storeId: string) {
       const { failed } = turns
       return covered(async () => {
         // The cart is no longer the one that was on screen at the tap, and the user has been told why.
-        if (turns.failed > failed) throw new RequestFailure()
+        if (turns.failed > failed) throw new GivenUp()
         const data = { ...owner, goodsSKUList: (known.current ?? (await read())).map(cartSkuLine) }
         try {
           return await $record<PeripheralSettlement>({ url: buyerUrl('UserSubmitGoods'), data })

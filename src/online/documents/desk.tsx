@@ -2,7 +2,7 @@
 import { type ReactNode, useState } from 'react'
 import { kept } from '../../core/keys'
 import type { Told } from '../../core/servers/doubtRules'
-import { $record, RequestFailure } from '../../core/servers/server'
+import { $record, GivenUp } from '../../core/servers/server'
 import { confirm, loading, lostMsg, toast, yesOrNo } from '../../core/tell'
 import type { Salesman } from '../../sale/checkout/checkoutState'
 import { loadSalesMan, signedInSalesman } from '../../sale/checkout/salesman'
@@ -39,7 +39,7 @@ export function useDesk(screen: Screen): Desk {
     const warehouses = loaded ?? (await getCKList())
     if (warehouses.length > 0) return warehouses
     await offerToAddWarehouse()
-    throw new RequestFailure()
+    throw new GivenUp()
   }
   const { answer: clerks } = useAnswer(loadSalesMan)
   async function needSalesmen() {
@@ -57,7 +57,7 @@ export async function readFor(action: OrderAction, { id }: OnlineOrderRecord, de
   if (allowedActions(order, kept.storeId.get()).includes(action)) return order
   toast(`订单状态已变化：${order.orderStateName || '请核对'}`)
   desk.reload()
-  throw new RequestFailure()
+  throw new GivenUp()
 }
 
 /** How a question about a lost answer names a step of this order. */

@@ -1,6 +1,6 @@
 /** How a refund is kept between its pages, booked, and revoked. */
 import { bookUnderId } from '../../core/servers/book'
-import { RequestFailure } from '../../core/servers/server'
+import { GivenUp } from '../../core/servers/server'
 import { confirm, passes, success } from '../../core/tell'
 import { guid } from '../../core/values/guid'
 import { toThousands } from '../../core/values/money'
@@ -42,7 +42,7 @@ export async function bookRefund(refund: Refund, memberNow: () => Promise<Member
     ...toldOf(refund),
     body: id => refundRequest(id, refund),
     async newId() {
-      if (!passes(refundChecks, { ...refund, member: await memberNow() })) throw new RequestFailure()
+      if (!passes(refundChecks, { ...refund, member: await memberNow() })) throw new GivenUp()
       const id = guid()
       notePackaging(packagingOf(id, refund))
       return id

@@ -3,7 +3,7 @@ import { useEffect, useRef, useState } from 'react'
 import SignaturePad from 'signature_pad'
 import { host } from '../../core/host/host'
 import { back, getUrlParam } from '../../core/navigation/address'
-import { RequestFailure } from '../../core/servers/server'
+import { GivenUp } from '../../core/servers/server'
 import { uploadAddress, uploadOSSCustomBucket } from '../../core/servers/upload'
 import { loading, success, toast } from '../../core/tell'
 import { Page } from '../../ui/Page'
@@ -97,6 +97,6 @@ async function store(canvas: HTMLCanvasElement): Promise<string> {
     return uploadAddress(await loading(uploadOSSCustomBucket(file, 'erp/waste/'), { covered: true }))
   } catch {
     toast('数据提交失败')
-    throw new RequestFailure()
+    throw new GivenUp()
   }
 }

@@ -2,7 +2,7 @@ import { Button } from 'antd-mobile'
 import { useRef, useState } from 'react'
 import { isPhone } from '../../core/input/patterns'
 import { kept } from '../../core/keys'
-import { $http, RequestFailure } from '../../core/servers/server'
+import { $http, GivenUp, RequestFailure } from '../../core/servers/server'
 import { SmsSendType, sendSmsCode } from '../../core/servers/smsCode'
 import { signInAfterReset } from '../../core/session'
 import { AppName, projectUrl } from '../../core/settings'
@@ -45,7 +45,7 @@ export default function DataReset() {
     const phone = kept.cookieUserInfo.get()?.telPhone ?? ''
     if (!isPhone(phone)) {
       toast('门店的联系电话不是手机号，请先在门店信息中修改')
-      throw new RequestFailure()
+      throw new GivenUp()
     }
     sms.wasAsked = true
     await sendSmsCode(phone, SmsSendType.dataReset, '/Api/SMS/SendSMSWithParams')

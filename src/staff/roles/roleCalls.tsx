@@ -1,6 +1,6 @@
 import { forgetPagesOf, reload } from '../../core/navigation/address'
 import { create } from '../../core/servers/book'
-import { $http, RequestFailure } from '../../core/servers/server'
+import { $http, Lost } from '../../core/servers/server'
 import type { Stored } from '../../core/servers/stored'
 import { confirm, lostMsg, success, toast } from '../../core/tell'
 import { listOf } from '../../core/values/merge'
@@ -19,7 +19,7 @@ export async function readRole(id: string): Promise<GrantedRole> {
   const answer = await $http<RoleRecord, ModuleNode[] | null>({ url, loading: 'covered', lostMsg: notRead })
   if (answer.data) return { role: { ...answer.data, id }, tree: answer.dataExtend ?? [] }
   toast(notRead)
-  throw new RequestFailure()
+  throw new Lost()
 }
 
 /** A role in a form: a colleague's change of its rights stands beside what is ticked here. */

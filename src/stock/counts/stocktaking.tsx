@@ -1,6 +1,6 @@
 import { uncut } from '../../core/input/typedNumber'
 import { book } from '../../core/servers/book'
-import { RequestFailure, unlessRefused } from '../../core/servers/server'
+import { GivenUp, unlessRefused } from '../../core/servers/server'
 import { alert, confirm, success, yesOrNo } from '../../core/tell'
 import { words } from '../../core/values/words'
 import { goodsTitle } from '../../goods/goodsTitle'
@@ -34,7 +34,7 @@ export async function takeStock(listed: StockListRow, options: Options) {
     row = afterAdjustment(row, id, String(stockIn(id)), before)
     options.onChange(row)
     alert(words`盘点期间库存已由 ${before} 变为 ${stockIn(id)} ${row.packageUnit}，请重新盘点`, '')
-    throw new RequestFailure()
+    throw new GivenUp()
   }
 
   let answer: { data: { id: string; inventoryResult: string } | null } | undefined

@@ -1,5 +1,5 @@
 import { book } from '../../core/servers/book'
-import { orElse, RequestFailure, unlessRefused } from '../../core/servers/server'
+import { GivenUp, orElse, unlessRefused } from '../../core/servers/server'
 import { getSystemTime } from '../../core/servers/serverCalls'
 import { loading, success, toast } from '../../core/tell'
 import { ToMoney } from '../../core/values/money'
@@ -64,7 +64,7 @@ export async function Replenishonrstock(
       const prices = (await loading(currentPrices([line]), { covered: true })).get(line.id)
       if (!prices) {
         toast('价格获取出现异常')
-        throw new RequestFailure()
+        throw new GivenUp()
       }
       const data = quickPurchase(line, prices, supplier, fields.quantity, await getSystemTime())
       const purchase = book<boolean | null>({

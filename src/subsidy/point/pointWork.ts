@@ -2,7 +2,7 @@
 import { getStoreInfo } from '../../account/ownStore'
 import { kept, subsidySession } from '../../core/keys'
 import { open, replace } from '../../core/navigation/address'
-import { $Subhttp, orElse, RequestFailure } from '../../core/servers/server'
+import { $Subhttp, GivenUp, Lost, orElse } from '../../core/servers/server'
 import { confirm, lostMsg, toast } from '../../core/tell'
 import { keepAddress } from '../../store/profile/addressKey'
 import type { SubsidyProject, SubsidyProjectConfig } from '../records'
@@ -18,10 +18,10 @@ export async function aspAuth() {
   const answer = await $Subhttp<string>({ ...signIn(), loading: true }).catch(orElse(undefined))
   if (answer?.code === 1 && answer.data) return subsidySession.aspAuthToken.set(answer.data)
   // The end of the session is being told.
-  if (answer?.code === 401) throw new RequestFailure()
+  if (answer?.code === 401) throw new GivenUp()
   if (!answer || (await $subsidy(pointRequest())).data) {
     toast(answer?.msg || lostMsg)
-    throw new RequestFailure()
+    throw new Lost()
   }
   await register()
   subsidySession.aspAuthToken.set((await $granted<string>(signIn())).data!)
@@ -35,7 +35,7 @@ async function register() {
     await goesOn(`${missing.join(',')}未填写，请完善信息后重试`)
     keepAddress(store)
     open('mendianziliaoxiugai', { edit: 1 })
-    throw new RequestFailure()
+    throw new GivenUp()
   }
   await $granted({ url: '/api/BaseOrganization/Add', data: servicePointOf(store), loading: 'covered' })
   toast('新增服务点成功')
@@ -44,7 +44,7 @@ async function register() {
 async function goesOn(question: string) {
   if (await confirm(question)) return
   replace('index')
-  throw new RequestFailure()
+  throw new GivenUp()
 }
 
 export async function getServicePointId() {

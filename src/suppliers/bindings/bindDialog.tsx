@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { $http, $list, RequestFailure, showAnew } from '../../core/servers/server'
+import { $http, $list, GivenUp, showAnew } from '../../core/servers/server'
 import { sendSmsCode } from '../../core/servers/smsCode'
 import { lostMsg, success } from '../../core/tell'
 import { Field, textFields } from '../../ui/forms/Field'
@@ -68,7 +68,7 @@ function BindFields({ kind: { noun, sendType }, form, change }: { kind: BindingK
   async function sendCode() {
     if (form.phone && !form.isPhoneUnknown) return sendSmsCode(form.phone, sendType)
     change({ isPhoneUnknown: true })
-    throw new RequestFailure()
+    throw new GivenUp()
   }
 
   return (

@@ -1,6 +1,6 @@
 import { kept } from '../../core/keys'
 import { whileHere } from '../../core/navigation/visit'
-import { RequestFailure } from '../../core/servers/server'
+import { GivenUp } from '../../core/servers/server'
 import { type StoredFile, uploadOSSCustomBucket } from '../../core/servers/upload'
 import { loading, lostMsg, toast } from '../../core/tell'
 import { now, timeText } from '../../core/values/time'
@@ -23,7 +23,7 @@ export async function takePicture(file: File, intake: Intake): Promise<StoredFil
     return await loading(whileHere(store()), { covered: true, text: intake.busyText })
   } catch {
     toast(intake.lostMsg ?? lostMsg)
-    throw new RequestFailure()
+    throw new GivenUp()
   }
 }
 
