@@ -30,7 +30,7 @@ export const accountKeys = {
     sylr: flag,
   }),
   ...perSession({
-    /** Written at each sign-in, for other versions. */
+    /** Written at each sign-in, for the host. */
     timeOutVisible: text,
   }),
 }

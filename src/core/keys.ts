@@ -8,7 +8,7 @@ export const kept = persistent({
   token: text,
   /** The signed-in user and store; the home page adds the store's phone as `telPhone`. */
   cookieUserInfo: record<UserInfo>('userId'),
-  /** Left by older versions, which kept the password in the first. Only removed. */
+  /** Written by no page, and removed with the session: the first may hold a password. */
   cookieUserLgoinInfo: text,
   powerInfo: text,
   /** Edition number of the sign-in answer. */
@@ -33,7 +33,7 @@ export const kept = persistent({
   // This device: kept whoever signs in.
   /** The user agreed to the privacy terms; only then does the shop ask which device this is. */
   agreePrivacy: flag,
-  /** Where older versions found it: longitude, latitude and address. Only removed. */
+  /** Where it was found: longitude, latitude and address. Written by no page, and only removed. */
   BMAP_lng: text,
   BMAP_lat: text,
   BMAP_addr: record<{ province: string; city: string; district: string; street: string; streetNumber: string }>(

@@ -35,7 +35,7 @@ export const goodsKeys = {
     comment: record<{ id: string; goodsName: string }>('id', 'goodsName'),
   }),
   ...perSession({
-    /** Id of the largest package level of the goods opened from the goods list, empty for one level; for other versions. */
+    /** Id of the largest package level of the goods opened from the goods list, empty for one level; for the host. */
     dataDelId: text,
     /** Lines of the smart-bookkeeping order that wants a goods chosen, and the goods that was. */
     newIntelligentAccountingListGoods: list<{ goodsId: string | number }>('goodsId'),

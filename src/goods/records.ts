@@ -217,7 +217,7 @@ export interface GoodsBaseRecord {
 export interface GoodsBaseSearch {
   goodsName?: string
   goodsType?: number | string
-  /** The class once more, for other versions. */
+  /** The class once more, for the host. */
   goodsCodeType?: string
 }
 

@@ -17,7 +17,7 @@ export const purchaseKeys = {
     categoryGWC: chosenLines<PurchaseLine>('id', 'number'),
     /** Chosen on the supplier picker; removed with the order. */
     gystext: record<SupplierChoice>('id'),
-    /** Left by older versions. Only removed. */
+    /** Written by no page, and removed with the order. */
     gyssupplierid: text,
     gyszhzje: text,
     seachgoodscode: text,

@@ -41,6 +41,6 @@ export interface NamedStore extends RegionFields {
   contactInformation: string
   legalPersonName: string
   address: string
-  /** Older versions kept a missing one as "null". */
+  /** "null" where it is missing. */
   enterpriseCreditCode: string
 }

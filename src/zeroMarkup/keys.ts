@@ -7,12 +7,12 @@ export const zeroKeys = {
   ...perUser({
     // The binding of a crop while it is changed: written by the crop list, removed when it is saved or left.
     bindGoodsList: chosenLines<ZeroPriceCropGoodsRecord>('goodsId'),
-    /** Their ids, for other versions. */
+    /** Their ids, for the host. */
     sureBindlist: json<string[]>(Array.isArray),
     /** The crop that the two belong to, and the ids that it had when its binding was fetched. */
     bindCropId: text,
     boundBefore: json<string[]>(Array.isArray),
-    /** The goods that the binding page has shown, for other versions. It outlasts a cancel. */
+    /** The goods that the binding page has shown, for the host. It outlasts a cancel. */
     zeroPriceGoods: spare(list<GoodsRecord>('id')),
   }),
   ...perSession({

@@ -177,7 +177,7 @@ const draft =
   owner => {
     const [own, whose] = [sessionEntry(name, form), sessionEntry(`${name}:of`, text)]
     return {
-      // What another version of the shop has left names no owner.
+      // What the host has put there names no owner.
       get: () => ([owner, undefined].includes(whose.get()) ? own.get() : undefined),
       set(value) {
         own.set(value)

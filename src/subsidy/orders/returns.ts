@@ -13,8 +13,8 @@ export interface ReturnOrderInfo {
 const tellsCount = ({ saleCount }: SubsidyOrderLine) => (saleCount ?? '') !== ''
 
 /**
- * A stored line whose grams cost what was paid for them: other clients round the price of one to whole fen. The line's
- * amount tells the price, be it that of the sale or what is left of it after a return.
+ * A stored line whose grams cost what was paid for them: the sale may have rounded the price of one to whole fen. The
+ * line's amount tells the price, be it that of the sale or what is left of it after a return.
  */
 export function asCharged(line: SubsidyOrderLine): SubsidyOrderLine {
   const { totalAmout, saleCount, goodsPrice, specMetering } = line
