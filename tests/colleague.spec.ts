@@ -91,7 +91,7 @@ const forms: Record<string, Form> = {
   },
   'the basic settings of a receipt': {
     page: 'xiaopiao_xiaoshou_bj',
-    loads: '/SmallTicket/SystemSmallTicketList',
+    loads: '/SmallTicket/SystemSmallTicketList?type=1',
     saves: '/SmallTicket/Edit',
     saveButton: '确定',
     theirs: titled('结束语', { text: '祝您丰收' }),
@@ -214,9 +214,12 @@ const forms: Record<string, Form> = {
   },
 }
 
-/** Just this path: the list behind the form may still be loading. */
+/** Just this path, or this with its arguments: the list behind the form, or the home page, may still be loading. */
 const answers = (page: Page, path: string) =>
-  page.waitForResponse(response => new URL(response.url()).pathname.endsWith(path))
+  page.waitForResponse(response => {
+    const { pathname, search } = new URL(response.url())
+    return [pathname, pathname + search].some(asked => asked.endsWith(path))
+  })
 
 async function save(page: Page, { saves, saveButton = '保存' }: Form) {
   const answered = answers(page, saves)
