@@ -19,6 +19,7 @@ process.env.CHROMIUM_PATH ||= findChromium()
 /** Users' scenarios against the built shop and its demo world; each test has a world of its own. */
 export default defineConfig({
   testDir: 'tests',
+  testMatch: '**/*.spec.ts',
   outputDir: 'test-results/browser',
   fullyParallel: true,
   workers: Number(process.env.SHOP_TEST_WORKERS) || '100%',

@@ -32,7 +32,7 @@ export default defineConfig({
   preview: { port: Number(process.env.SHOP_PORT ?? 4173), host: true },
   server: { port: Number(process.env.SHOP_PORT ?? 5173), host: true },
   test: {
-    include: ['{src,demo}/**/*.test.{ts,tsx}'],
+    include: ['{src,demo,tests}/**/*.test.{ts,tsx}'],
     // Some book the ninety days of the demo world's past, for which a busy machine needs many seconds.
     testTimeout: 60_000,
   },

@@ -20,7 +20,7 @@ if (!step('dead code', 'knip', [])) fail('Remove what nothing uses, or the "expo
 const rules = join(results, 'rules.json')
 const scenarios = join(results, 'scenarios.json')
 const areas = process.argv.slice(2)
-const ruleFiles = areas.flatMap(area => [`src/${area}/`, `demo/ledger/${area}`])
+const ruleFiles = areas.flatMap(area => [`src/${area}/`, `demo/ledger/${area}`, `tests/${area}/`])
 const scenarioFiles = areas.map(area => `tests/${area}`)
 const rulesHold = step('rules', 'vitest', [
   'run',

@@ -1,4 +1,4 @@
-import { expect, test } from './shop'
+import { expect, test } from '../shop'
 
 const long = 'W'.repeat(60)
 

@@ -1,9 +1,9 @@
 /** What is sent is what the screen shows: a page that is covered by work takes no keys. */
 import type { Page, Route } from '@playwright/test'
-import { answerForm } from './online/orders'
-import { choosePartner } from './online/trade'
-import { button, field, payInCash, plus, press, takeAndGoOn, topmost } from './screen'
-import { expect, type Shop, test } from './shop'
+import { answerForm } from '../online/orders'
+import { choosePartner } from '../online/trade'
+import { button, field, payInCash, plus, press, takeAndGoOn, topmost } from '../screen'
+import { expect, type Shop, test } from '../shop'
 
 /** Holds back what comes first after the tap; what it answers lets that go on. */
 async function hold(page: Page, url: string, end: (route: Route) => Promise<void>) {

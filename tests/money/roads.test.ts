@@ -1,24 +1,24 @@
 /** The shop's flows that take money, against the demo ERP: whichever request fails, it is taken once and booked once. */
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
-import { beginVisit } from '../src/core/navigation/visit'
-import { askState, chargesFor, openCollectionMoney } from '../src/money/collection/charges'
-import { createCollector } from '../src/money/collection/collector'
-import { createRecharge, type ShownOrder } from '../src/money/score/recharge'
-import type { OrderFacts } from '../src/money/score/rechargeOrder'
-import { payNow } from './control/payers'
-import { paymentCodes } from './ledger/codes'
-import { openCollection } from './ledger/collections'
-import { type Fault, takeFault } from './ledger/faults'
-import { SCORE_GOODS } from './ledger/storeScore'
-import type { World } from './ledger/world'
-import { Refusal } from './refuse'
-import { answer } from './services/erp'
-import { createWorld } from './world'
+import { payNow } from '../../demo/control/payers'
+import { paymentCodes } from '../../demo/ledger/codes'
+import { openCollection } from '../../demo/ledger/collections'
+import { type Fault, takeFault } from '../../demo/ledger/faults'
+import { SCORE_GOODS } from '../../demo/ledger/storeScore'
+import type { World } from '../../demo/ledger/world'
+import { Refusal } from '../../demo/refuse'
+import { answer } from '../../demo/services/erp'
+import { createWorld } from '../../demo/world'
+import { beginVisit } from '../../src/core/navigation/visit'
+import { askState, chargesFor, openCollectionMoney } from '../../src/money/collection/charges'
+import { createCollector } from '../../src/money/collection/collector'
+import { createRecharge, type ShownOrder } from '../../src/money/score/recharge'
+import type { OrderFacts } from '../../src/money/score/rechargeOrder'
 
 /** What the clerk was told, and the questions that stand open. */
 const screen = vi.hoisted(() => ({ told: [] as string[], open: new Map<string, (answer: unknown) => void>() }))
 
-vi.mock('../src/core/tell', () => {
+vi.mock('../../src/core/tell', () => {
   const tell = (text: string) => void screen.told.push(text)
   const ask = (text: string, { until }: { until?: AbortSignal } = {}) =>
     new Promise(resolve => {
@@ -28,11 +28,11 @@ vi.mock('../src/core/tell', () => {
   const loading = (work: unknown) => work
   return { lostMsg: '没有回音', toast: tell, alert: tell, success: tell, confirm: ask, choose: ask, loading }
 })
-vi.mock('../src/core/host/host', () => ({ host: () => ({}), scan() {} }))
-vi.mock('../src/core/session', () => ({}))
-vi.mock('../src/core/input/keyboard', () => ({ layOver: () => () => {} }))
-vi.mock('../src/core/navigation/address', () => ({ formOnScreen: () => '', isOpenedInSession: () => true }))
-vi.mock('../src/core/host/device', () => ({ clientHeaders: () => ({}) }))
+vi.mock('../../src/core/host/host', () => ({ host: () => ({}), scan() {} }))
+vi.mock('../../src/core/session', () => ({}))
+vi.mock('../../src/core/input/keyboard', () => ({ layOver: () => () => {} }))
+vi.mock('../../src/core/navigation/address', () => ({ formOnScreen: () => '', isOpenedInSession: () => true }))
+vi.mock('../../src/core/host/device', () => ({ clientHeaders: () => ({}) }))
 
 let world: World
 let asked: string[]

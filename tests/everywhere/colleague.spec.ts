@@ -1,8 +1,8 @@
 /** Two people edit one record: who saves last changes only what he has changed. */
 import type { Page } from '@playwright/test'
-import { take } from './online/trade'
-import { field, press, pressTopmost, row, told } from './screen'
-import { expect, type Shop, test } from './shop'
+import { take } from '../online/trade'
+import { field, press, pressTopmost, row, told } from '../screen'
+import { expect, type Shop, test } from '../shop'
 
 // biome-ignore lint/suspicious/noExplicitAny: a body of any form
 type Body = any

@@ -5,8 +5,8 @@ import { createServer } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { extname, join } from 'node:path'
 import { promisify } from 'node:util'
-import { press, told } from './screen'
-import { expect, test } from './shop'
+import { press, told } from '../screen'
+import { expect, test } from '../shop'
 
 const FOLDER = '/apps/shop/'
 const types: Record<string, string> = { '.html': 'text/html', '.js': 'text/javascript', '.css': 'text/css' }

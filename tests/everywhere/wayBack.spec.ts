@@ -1,7 +1,7 @@
 /** The history: round trips, ways longer than the browser holds, and the device's back key. */
 import type { Page } from '@playwright/test'
-import { answerDialog, button, field, findGoods, goBack, plus, press, told } from './screen'
-import { expect, type Shop, test } from './shop'
+import { answerDialog, button, field, findGoods, goBack, plus, press, told } from '../screen'
+import { expect, type Shop, test } from '../shop'
 
 const backKey = (page: Page) => page.evaluate(() => history.back())
 const entries = (page: Page) => page.evaluate(() => history.length)

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
-import { search } from './screen'
-import { expect, test } from './shop'
+import { search } from '../screen'
+import { expect, test } from '../shop'
 
 const rows = (page: Page) => page.getByRole('listitem')
 const press = (page: Page, name: string) => page.getByRole('button', { name }).click()

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
-import { paymentCodes } from '../demo/ledger/codes'
-import { pick, send, write } from './messages/sms'
+import { paymentCodes } from '../../demo/ledger/codes'
+import { pick, send, write } from '../messages/sms'
 import {
   answerDialog,
   button,
@@ -14,8 +14,8 @@ import {
   submitOrder,
   takeAndGoOn,
   told,
-} from './screen'
-import { expect, type Shop, test } from './shop'
+} from '../screen'
+import { expect, type Shop, test } from '../shop'
 
 async function purchase({ page }: Shop, goods: string) {
   await takeAndGoOn(page, goods)

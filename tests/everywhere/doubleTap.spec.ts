@@ -1,9 +1,9 @@
 /** A hurried finger, and a hurried enter key: the second press does nothing to what the first has brought up. */
 import { setTimeout as pause } from 'node:timers/promises'
 import type { Locator, Page } from '@playwright/test'
-import { answers, noReminders } from './home/answers'
-import { button, drag, findGoods, payInCash, plus, press, row, submitOrder, told } from './screen'
-import { expect, type Shop, test } from './shop'
+import { answers, noReminders } from '../home/answers'
+import { button, drag, findGoods, payInCash, plus, press, row, submitOrder, told } from '../screen'
+import { expect, type Shop, test } from '../shop'
 
 const goods = '草甘膦水剂'
 const lines = [{ goodsId: '1000', count: 2, price: 14 }]

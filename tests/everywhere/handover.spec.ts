@@ -1,6 +1,6 @@
 /** What one page hands to the next belongs to its flow and its user. */
 import type { Page } from '@playwright/test'
-import { chosenRefund } from './documents/documents'
+import { chosenRefund } from '../documents/documents'
 import {
   answerDialog,
   button,
@@ -19,8 +19,8 @@ import {
   takeAndGoOn,
   told,
   topmost,
-} from './screen'
-import { expect, test } from './shop'
+} from '../screen'
+import { expect, test } from '../shop'
 
 const weedkiller = '草甘膦水剂'
 const remark = (page: Page) => page.getByRole('textbox', { name: /^备注/ })

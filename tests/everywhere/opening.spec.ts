@@ -1,6 +1,6 @@
 import type { Page, Route } from '@playwright/test'
-import { answerDialog, goBack, told } from './screen'
-import { expect, test } from './shop'
+import { answerDialog, goBack, told } from '../screen'
+import { expect, test } from '../shop'
 
 const tile = (page: Page, name: string) => page.getByRole('button', { name })
 const storedKeys = (page: Page) => page.evaluate(() => Object.keys(localStorage))

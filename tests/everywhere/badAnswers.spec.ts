@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
-import { press, takeAndGoOn, toldShortly, topmost } from './screen'
-import { expect, test } from './shop'
+import { press, takeAndGoOn, toldShortly, topmost } from '../screen'
+import { expect, test } from '../shop'
 
 const lostMsg = '数据提交失败，请稍后重试'
 

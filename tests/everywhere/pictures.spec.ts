@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
-import { oversizedPicture, picture } from './picture'
-import { told, writeSignature } from './screen'
-import { expect, test } from './shop'
+import { oversizedPicture, picture } from '../picture'
+import { told, writeSignature } from '../screen'
+import { expect, test } from '../shop'
 
 /** The size of a stored picture, and how bright its lower left and its upper right corner get at most. */
 const look = (page: Page, address: string) =>

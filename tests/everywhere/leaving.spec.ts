@@ -1,8 +1,8 @@
 /** What the page's arrow asks about unsaved work, the device's back key asks too, and leaves in the same way. */
 import type { Page } from '@playwright/test'
-import { answerDialog, field, plus, press, row, sellInCash } from './screen'
-import { expect, test } from './shop'
-import { askOffer, take } from './subsidy/subsidy'
+import { answerDialog, field, plus, press, row, sellInCash } from '../screen'
+import { expect, test } from '../shop'
+import { askOffer, take } from '../subsidy/subsidy'
 
 interface Case {
   page: string

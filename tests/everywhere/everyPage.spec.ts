@@ -6,7 +6,7 @@ import { existsSync, readdirSync } from 'node:fs'
 import { createRequire } from 'node:module'
 import type { Page } from '@playwright/test'
 import type { AxeResults, RunOptions } from 'axe-core'
-import { expect, test } from './shop'
+import { expect, test } from '../shop'
 
 const trials = ['bare', 'every request lost', 'every data null', 'every field null'] as const
 type Trial = (typeof trials)[number]

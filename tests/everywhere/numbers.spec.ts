@@ -1,6 +1,6 @@
-import { card, deal, HEAD, WHOLESALER } from './online/orders'
-import { field, payInCash, plus, press, pressTopmost, row, sellInCash } from './screen'
-import { expect, type Shop, test } from './shop'
+import { card, deal, HEAD, WHOLESALER } from '../online/orders'
+import { field, payInCash, plus, press, pressTopmost, row, sellInCash } from '../screen'
+import { expect, type Shop, test } from '../shop'
 
 test('nothing but a number gets into a field for numbers, and none that was not meant', async ({ shop, page }) => {
   await shop.signIn()
