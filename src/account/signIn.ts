@@ -7,7 +7,7 @@ import { host } from '../core/host/host'
 import { kept } from '../core/keys'
 import { back, getUrlParam, readAddress, reload, replace } from '../core/navigation/address'
 import { visitSignal, wait, whileHere } from '../core/navigation/visit'
-import { $http, isLost, Lost, type Request, refusalOf } from '../core/servers/server'
+import { $http, Lost, type Request, refusalOf } from '../core/servers/server'
 import { confirm, lostMsg, success, toast } from '../core/tell'
 import { hasStore } from '../core/user'
 import { agreePrivacy } from './agreements'
@@ -64,8 +64,8 @@ let followedLink: { visit: AbortSignal; ended: Promise<unknown> } | undefined
  */
 export async function signInAsKept(loginName: string, password: string) {
   const answer = await ask('Login', { loginName, password }, { lostMsg: '' }).catch(reason => {
-    if (isLost(reason) && sessionGoesOn()) return undefined
-    if (isLost(reason)) toast(lostMsg)
+    if (reason instanceof Lost && sessionGoesOn()) return undefined
+    if (reason instanceof Lost) toast(lostMsg)
     throw reason
   })
   if (followedLink?.visit === visitSignal()) await whileHere(followedLink.ended)
@@ -113,7 +113,7 @@ export async function loginByNewLand(loginName: string, password: string): Promi
     accountKeys.newLandLoginName.set(loginName)
     enterWithPassword(answer, loginName, password)
   } catch (reason) {
-    if (isLost(reason) && (await confirm(lostMsg, { ok: '重试' }))) return loginByNewLand(loginName, password)
+    if (reason instanceof Lost && (await confirm(lostMsg, { ok: '重试' }))) return loginByNewLand(loginName, password)
     throw reason
   }
 }
@@ -124,7 +124,7 @@ async function isRegistered(data: object): Promise<boolean> {
     await $http({ url: '/Api/Erp/RegisterTo', data, showMsg: false })
     return true
   } catch (reason) {
-    if (isLost(reason)) throw reason
+    if (reason instanceof Lost) throw reason
     toast('自动注册失败 ，请联系管理员')
     await wait(2000)
     host()?.onBackPress?.()

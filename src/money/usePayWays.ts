@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
 import { callHotline } from '../core/host/host'
 import { ifSoon, wait } from '../core/navigation/visit'
-import { $list, GivenUp, isLost, orElse } from '../core/servers/server'
+import { $list, GivenUp, Lost, orElse } from '../core/servers/server'
 import { confirm, loading, toast } from '../core/tell'
 import type { PayWaySetup } from './codePayment'
 
@@ -15,7 +15,7 @@ async function getAllPayTypes(): Promise<PayWaySetup[]> {
   try {
     return await $list<PayWaySetup>({ url: '/Api/Pay/GetPayWayQuery', lostMsg: '' })
   } catch (failure) {
-    if (!isLost(failure)) return orElse([])(failure)
+    if (!(failure instanceof Lost)) return orElse([])(failure)
     await wait(RETRY_AFTER)
     return getAllPayTypes()
   }

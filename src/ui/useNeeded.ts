@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
-import { GivenUp, isLost, type RequestFailure, reportFault } from '../core/servers/server'
+import { GivenUp, Lost, type RequestFailure, reportFault } from '../core/servers/server'
 import { confirm, loading, toast } from '../core/tell'
 
 /**
@@ -26,7 +26,7 @@ export function useNeeded<Answer extends object>(ask: () => Promise<Answer>, unk
     try {
       return await loading(asked.current!, { covered: true })
     } catch (failure) {
-      const isRefused = !isLost(failure)
+      const isRefused = !(failure instanceof Lost)
       if (isRefused && wasRefused) {
         if (refused) return refused
         toast((failure as RequestFailure).answer?.msg || unknownMsg)

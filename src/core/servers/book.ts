@@ -11,7 +11,7 @@ import { guid } from '../values/guid'
 import { askIfRepeat, askToCheck, type Shown, tellOutdated } from './doubtQuestions'
 import { digestOf, isSameBody } from './doubtRules'
 import { doubts, doubtsLike, noteDoubt, noteOf, replaceDoubts, settleDoubts } from './doubts'
-import { $http, type ApiResult, GivenUp, isLost, Lost, type Request, RequestFailure } from './server'
+import { $http, type ApiResult, GivenUp, Lost, type Request, RequestFailure } from './server'
 
 interface Write extends Shown, Pick<Request, 'showMsg' | 'lostMsg' | 'isLong'> {
   /** Another server than the ERP's. As `$http`, it fails with the answer for a refusal and without one for a loss. */
@@ -20,7 +20,7 @@ interface Write extends Shown, Pick<Request, 'showMsg' | 'lostMsg' | 'isLong'> {
   needsData?: boolean
 }
 
-/** The answer was lost: the write may be booked or not. The user has been told. */
+/** What becomes of a lost answer here: the write may be booked or not, and the user has been told to look. */
 export class OutcomeUnknown extends RequestFailure {}
 
 /** Before anything is taken or sent that the device would have to remember. Tells and fails when it could not. */
@@ -50,7 +50,7 @@ export async function book<Data = unknown, Extend = unknown>(write: Write): Prom
     return answer as ApiResult<Data, Extend>
   } catch (failure) {
     if (!(failure instanceof RequestFailure)) throw failure
-    if (!isLost(failure)) {
+    if (!(failure instanceof Lost)) {
       // The refusal of a retry says nothing about the first try.
       replaceDoubts([noted, ...earlier], earlier)
       throw failure

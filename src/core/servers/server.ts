@@ -53,8 +53,6 @@ export class Lost extends RequestFailure {}
 /** Nothing was sent or done: the user has said no, something is missing, or the session has ended. */
 export class GivenUp extends RequestFailure {}
 
-export const isLost = (reason: unknown) => reason instanceof Lost
-
 /** What the server has answered, where it said no. */
 export const refusalOf = (reason: unknown) => (reason instanceof RequestFailure ? reason.answer : undefined)
 
@@ -84,7 +82,7 @@ export const ifRefused =
 export const showAnew =
   (reload: () => unknown) =>
   (reason: unknown): never => {
-    if (refusalOf(reason) || isLost(reason)) reload()
+    if (refusalOf(reason) || reason instanceof Lost) reload()
     throw reason
   }
 

@@ -1,7 +1,7 @@
 import { Button } from 'antd-mobile'
 import { isChainHead, otherStore } from '../../account/branches'
 import { open } from '../../core/navigation/address'
-import { isLost, orElse } from '../../core/servers/server'
+import { Lost, orElse } from '../../core/servers/server'
 import { toast } from '../../core/tell'
 import { words } from '../../core/values/words'
 import { getMember } from '../../members/actions'
@@ -21,7 +21,7 @@ async function branchOf(account?: AccountSummary) {
     return otherStore((await getMember(account.storeMemberId)).branchStoreId)
   } catch (failure) {
     // A deleted member has no branch. After a lost request nobody knows whether he has one, and his sale stays closed.
-    if (isLost(failure)) throw failure
+    if (failure instanceof Lost) throw failure
     return orElse(undefined)(failure)
   }
 }

@@ -1,6 +1,6 @@
 /** The payment of a sale at the counter, from the tap that submits it to the next sale. */
 import { device } from '../../core/host/host'
-import { $http, isLost, refusalOf } from '../../core/servers/server'
+import { $http, Lost, refusalOf } from '../../core/servers/server'
 import { lastingAlert, success } from '../../core/tell'
 import { toFen } from '../../core/values/money'
 import { now } from '../../core/values/time'
@@ -78,9 +78,10 @@ function storePrescription({ state: { buyer } }: Sale) {
   $http({ url: '/Api/StoreRecipe/Add', data, outlivesPage: true, showMsg: false }).then(
     () => success('新增成功'),
     failure => {
-      const outcome = isLost(failure)
-        ? '没有收到保存结果，可能已经保存，请先核对'
-        : `未能保存：${refusalOf(failure)?.msg ?? '系统错误'}`
+      const outcome =
+        failure instanceof Lost
+          ? '没有收到保存结果，可能已经保存，请先核对'
+          : `未能保存：${refusalOf(failure)?.msg ?? '系统错误'}`
       // A toast would give way to the one that ends the sale.
       lastingAlert(`销售不受影响，但处方记录${outcome}`)
     },

@@ -1,7 +1,7 @@
 /** What is done to a clerk, from the list and from the clerk's own page. */
 import { useState } from 'react'
 import { forgetPagesOf, getUrlParam } from '../../core/navigation/address'
-import { $http, $record, isLost, orElse, reportFault } from '../../core/servers/server'
+import { $http, $record, Lost, orElse, reportFault } from '../../core/servers/server'
 import { initialClerkPassword } from '../../core/settings'
 import { alert, confirm, lostMsg, passes, success, toast, yesOrNo } from '../../core/tell'
 import type { Option } from '../../ui/choices/options'
@@ -42,7 +42,7 @@ async function saveFromDialog(data: Parameters<typeof saveClerk>[0], doneText: s
     await saveClerk(data)
     success(doneText)
   } catch (reason) {
-    if (isLost(reason)) throw reason
+    if (reason instanceof Lost) throw reason
     reportFault(reason)
   }
 }

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { kept } from '../../core/keys'
 import { back, getUrlParam } from '../../core/navigation/address'
-import { $http, $list, isLost, type RequestFailure } from '../../core/servers/server'
+import { $http, $list, Lost, type RequestFailure } from '../../core/servers/server'
 import { lostMsg, success, toast } from '../../core/tell'
 import { words } from '../../core/values/words'
 import { type FilterLists, GetGoodCategory } from '../../goods/classes'
@@ -116,7 +116,7 @@ function Inventory({ distributors }: { distributors: Option[] }) {
       // A lost answer closes the dialog too: only the list tells the id of the record that it may have left.
       save: number =>
         $http({ url, data: { ...data, number, ...goods }, lostMsg }).catch(failure => {
-          if (!isLost(failure)) throw failure
+          if (!(failure instanceof Lost)) throw failure
           isUnknown = true
         }),
     })
