@@ -53,8 +53,9 @@ import {
   UserContactOutline,
   UserSetOutline,
 } from 'antd-mobile-icons'
-import { type ComponentType, useState } from 'react'
+import type { ComponentType } from 'react'
 import { readAddress } from '../../core/navigation/address'
+import { Picture } from '../../ui/pictures/Picture'
 import { topIdOf } from './menu'
 import './MenuTile.css'
 
@@ -165,7 +166,7 @@ const icons: Record<string, ComponentType> = {
   zhiliangfankui: MessageOutline,
 }
 
-interface Function {
+interface MenuFunction {
   id: string
   name: string
   /** The address of the page that it opens. */
@@ -174,19 +175,18 @@ interface Function {
   appicon?: string | null
 }
 
-const MenuIcon = ({ id, name, page, appicon }: Function) => {
-  const [isMissing, setMissing] = useState(false)
-  if (appicon && !isMissing)
-    return <img className="menu-icon" src={`img${appicon}`} alt="" onError={() => setMissing(true)} />
+const MenuIcon = ({ id, name, page, appicon }: MenuFunction) => {
   const Icon = icons[readAddress(page ?? '').page]
   return (
-    <span className={`menu-icon of-${topIdOf(id)}`} aria-hidden>
-      {Icon ? <Icon /> : <span data-initial={name?.[0]} />}
-    </span>
+    <Picture className="menu-icon" address={appicon && `img${appicon}`}>
+      <span className={`menu-icon of-${topIdOf(id)}`} aria-hidden>
+        {Icon ? <Icon /> : <span data-initial={name?.[0]} />}
+      </span>
+    </Picture>
   )
 }
 
-interface Props extends Function {
+interface Props extends MenuFunction {
   /** What a tap does while the home page's tiles are chosen. */
   badge?: 'add' | 'remove'
   onClick(): void
@@ -203,7 +203,7 @@ export const MenuTile = ({ badge, onClick, ...shown }: Props) => (
 )
 
 /** One function of the menu as a wide button, with a word on what it does. */
-export const MenuChoice = ({ hint, onClick, ...shown }: Function & { hint: string; onClick(): void }) => (
+export const MenuChoice = ({ hint, onClick, ...shown }: MenuFunction & { hint: string; onClick(): void }) => (
   <button type="button" className="menu-choice card" onClick={onClick}>
     <MenuIcon {...shown} />
     <span>
