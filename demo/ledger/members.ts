@@ -62,7 +62,8 @@ declare module './world' {
 /** Somebody of the head store's county, whose village and identity number follow from his id. */
 export function farmer(id: string, name: string, firstLetter: string, traits: Partial<Member>): Member {
   const place = Number(id.replace(/\D/g, ''))
-  const village = villages[place % villages.length]
+  // Shifted by one, the tea farm of 径山 lies in that town.
+  const village = villages[(place + 1) % villages.length]
   const { regionId, countyName, townName } = regionAt(village.regionCode.slice(0, '86-330110101'.length))
   const birthday = `${1950 + (place % 40)}0412`
   // The last digit before the check character is even for women.
@@ -147,9 +148,9 @@ export function changeMember(world: World, member: Member, traits: Partial<Membe
   return Object.assign(member, traits, { isInfoCompleted: idCard !== '' && phone !== '' })
 }
 
-/** What is not given is empty, and the card number the next free one. */
+/** What is not given is empty; the card number is the next free one, and the credit limit that of the others. */
 export function addMember(world: World, storeId: string, traits: Partial<Member>) {
-  const blank = { phone: '', idCard: '', card: {}, address: '', regionId: '', creditAmount: 0 }
+  const blank = { phone: '', idCard: '', card: {}, address: '', regionId: '' }
   const member = farmer(world.newId('member-'), '', '', {
     ...blank,
     storeId,
