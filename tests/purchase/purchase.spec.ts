@@ -78,6 +78,7 @@ test('goods of two package levels come in with a gift, a discount and a deductio
     await expect(field(page, '实付金额')).toHaveValue('1400.00')
     await field(page, '实付金额').fill('1000')
     await expect(page.getByText('欠款：400.00')).toBeVisible()
+    await expect(page.getByText('合计：￥1,900.00')).toBeVisible()
   })
 
   const before = await shop.ledger()
