@@ -5,7 +5,7 @@ import { confirm, toast } from '../core/tell'
 import { type Amount, decimal, sumOf, toThousands } from '../core/values/money'
 import { words } from '../core/values/words'
 import { GoodsMarks } from '../goods/GoodsCard'
-import { RowButton } from '../ui/buttons'
+import { RowButton, TitleButton } from '../ui/buttons'
 import { amountOf, type LineFacts, totalOf } from './lines'
 import './Cart.css'
 
@@ -54,11 +54,7 @@ export const CartLines = <Line,>({ cart }: { cart: Cart<Line> }) => (
   <section className="picker-cart" aria-label="购物车">
     <header className="ends">
       <b>{cart.labels?.title ?? '已选商品'}</b>
-      {cart.lines.length > 0 && (
-        <Button size="small" fill="none" onClick={cart.clear}>
-          {cart.labels?.clear ?? '清空'}
-        </Button>
-      )}
+      {cart.lines.length > 0 && <TitleButton onClick={cart.clear}>{cart.labels?.clear ?? '清空'}</TitleButton>}
     </header>
     {cart.lines.length === 0 && <p className="soft">{cart.labels?.empty ?? '点击商品右侧的加号添加'}</p>}
     <ul>
