@@ -426,7 +426,7 @@ test.describe('with a payment terminal', () => {
 
     await shop.open(`xiaoshou_xiaoshoudanju_xq?id=${order.id}`)
     await page.getByRole('button', { name: '打印' }).click()
-    const unchanged = expect.stringContaining('欠款/找零（元）：0.00')
+    const unchanged = expect.stringMatching(/欠款\/找零（元）：0\.00\s+押金（元）：2/)
     await expect.poll(shop.printed).toEqual([unchanged, unchanged])
   })
 
