@@ -122,9 +122,10 @@ test('the tour stores no member, and gives way to what a push message opens', as
   await push()
   await push(`xiaoshou_xiaoshoudanju_xq?id=${sale.id}`)
   await told(page, '陈大山')
-  // Behind it lies no page of the tour, on which the next sale would be a real one.
   await page.goBack()
   await expect(page).toHaveURL(/#\/index/)
+  // Behind it lies no page of the tour, on which the next sale would be a real one.
+  expect(await page.evaluate(() => history.state.entry.behind)).toEqual([])
 })
 
 test('a clerk is taught what his menu lacks too, and a finished task leads back to the list', async ({

@@ -249,9 +249,11 @@ export const placeInHistory = (): number => entry.place
 
 function travelBackTo(page: string, address?: string) {
   if (isLeaving()) return
-  const nearest = placesBehind(entry, behind => readAddress(behind).page === page).pop()
-  if (nearest === undefined) replace(page)
-  else travelTo(nearest, address)
+  const places = placesBehind(entry, behind => readAddress(behind).page === page)
+  // The shop begins on the first home page. A task of the tour lies on one of its own.
+  const wanted = page === 'index' ? places[0] : places.pop()
+  if (wanted === undefined) replace(page)
+  else travelTo(wanted, address)
 }
 
 /**
