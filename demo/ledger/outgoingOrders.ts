@@ -56,7 +56,7 @@ export function placeTransfer(world: World, user: User, receiverStoreId: string,
   return placeOutgoing(world, user, body, { orderType: orderTypes.transfer, targetStoreId, receiverStoreId })
 }
 
-export const FRANCHISE = 'store-franchise'
+export const FRANCHISE = 'store-3'
 
 /** A second branch joins the chain, with empty shelves and a catalogue of its own that lacks the herbicides. */
 export function openFranchise(world: World) {

@@ -115,7 +115,7 @@ test('a branch that sees no prices passes goods to another, which the head has t
   expect(last(shop, '/OnLineTransferGoods')).toMatchObject({
     totalAmount: 34,
     storeSupplierId: '',
-    toSourceStoreId: 'store-franchise',
+    toSourceStoreId: 'store-3',
     toSourcePhone: '13800000004',
   })
   const withoutPrices = /调货小票.*黄湖加盟店.*草甘膦水剂\S+ 4( \*{4}){3}\n.*总额（元）：\*{4}\n实退金额：\*{4}\n/s
