@@ -217,6 +217,7 @@ async function firstSale() {
   const page = await context.newPage()
   await page.addInitScript(() => Object.defineProperty(navigator, 'connection', { value: { saveData: true } }))
   const network = await context.newCDPSession(page)
+  await network.send('Emulation.setCPUThrottlingRate', { rate: 4 })
   await network.send('Network.enable')
   const anySpeed = { offline: false, downloadThroughput: -1, uploadThroughput: -1 }
   await network.send('Network.emulateNetworkConditions', { ...anySpeed, latency: 100 })

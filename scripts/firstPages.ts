@@ -1,4 +1,5 @@
 import { resolve } from 'node:path'
+import { tableOf } from './pageTables.ts'
 
 /**
  * The first pages of a day, and the file in which all comes that they need. Cut into what every few pages share, as the
@@ -26,7 +27,9 @@ export function fileOfModule(module: string, build: Build) {
     for (const next of build.getModuleInfo(needed)!.importedIds) take(next, file)
   }
   if (files.size === 0)
-    for (const [page, file] of Object.entries(firstPages))
+    for (const [page, file] of Object.entries(firstPages)) {
       take(resolve(import.meta.dirname, `../src/${page}.tsx`), file)
+      take(tableOf(page.split('/')[0]), file)
+    }
   return files.get(module)
 }

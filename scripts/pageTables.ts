@@ -13,6 +13,9 @@ function pagesByArea(): Record<string, string[]> {
   return areas
 }
 
+/** The module that is an area's table of pages. */
+export const tableOf = (area: string) => `\0virtual:pages/${area}`
+
 /**
  * `virtual:pages` lists the areas, each with the names of its pages and a table to be fetched. That table knows
  * which files a page needs: held in the shell, these lists would make it grow with every page.
