@@ -33,7 +33,7 @@ const page = await browser.newPage({ baseURL, viewport: { width: 360, height: 74
 await page.context().addCookies([{ name: 'demoDevice', value: 'none', url: baseURL }])
 await (await page.context().newCDPSession(page)).send('Emulation.setCPUThrottlingRate', { rate: 4 })
 
-await page.addInitScript(() => {
+function inPage() {
   /** The time at which the first frame in which something holds has been painted. */
   window.painted = holds =>
     new Promise((resolve, reject) => {
@@ -44,9 +44,12 @@ await page.addInitScript(() => {
       requestAnimationFrame(look)
     })
   window.rowCount = () => document.querySelectorAll('.page-body li').length
+  window.buttonOf = text => [...document.querySelectorAll('button')].find(button => button.textContent.includes(text))
   window.goodsHeading = () => document.querySelector('h1')?.textContent === '我的商品'
   if (location.hash === '#/wodeshangpin') window.documentPainted = painted(goodsHeading)
-})
+  if (location.hash === '') window.documentPainted = painted(() => buttonOf('登录'))
+}
+await page.addInitScript(inPage)
 
 const median = times => [...times].sort((a, b) => a - b)[times.length >> 1]
 const ratio = (part, whole) => `${(part / whole).toFixed(2)} (${part.toFixed(0)} ms / ${whole.toFixed(0)} ms)`
@@ -215,35 +218,34 @@ async function firstSale() {
   const context = await browser.newContext({ baseURL, viewport: { width: 360, height: 740 } })
   await context.addCookies([{ name: 'demoDevice', value: 'none', url: baseURL }])
   const page = await context.newPage()
+  await page.addInitScript(inPage)
   await page.addInitScript(() => Object.defineProperty(navigator, 'connection', { value: { saveData: true } }))
-  const network = await context.newCDPSession(page)
-  await network.send('Emulation.setCPUThrottlingRate', { rate: 4 })
-  await network.send('Network.enable')
+  const device = await context.newCDPSession(page)
+  await device.send('Emulation.setCPUThrottlingRate', { rate: 4 })
   const anySpeed = { offline: false, downloadThroughput: -1, uploadThroughput: -1 }
-  await network.send('Network.emulateNetworkConditions', { ...anySpeed, latency: 100 })
+  await device.send('Network.emulateNetworkConditions', { ...anySpeed, latency: 100 })
   let files = 0
   page.on('request', request => request.url().includes('/assets/') && files++)
 
-  async function timed(begin, awaited) {
-    const start = performance.now()
-    await begin()
-    await awaited.waitFor()
-    return performance.now() - start
-  }
-  const signInPage = await timed(() => page.goto('/'), page.getByPlaceholder('请输入手机号'))
+  await page.goto('/')
+  const signInPage = await page.evaluate(() => documentPainted)
   await signIn(page)
   await page.waitForLoadState('networkidle')
   files = 0
-  const goods = page.getByRole('button', { name: /^增加/ }).first()
-  const picker = await timed(() => open('xiaoshou_lingshou_xzhp', page), goods)
-  await goods.click()
+  const goods = await page.evaluate(async () => {
+    const start = performance.now()
+    location.assign('#/xiaoshou_lingshou_xzhp')
+    return (await painted(rowCount)) - start
+  })
+  await page.getByLabel(/^增加/).first().click()
   await page.getByRole('button', { name: '下一步' }).click()
-  const checkout = await timed(
-    () => page.getByText('[匿名]', { exact: true }).click(),
-    page.getByRole('button', { name: '提交订单' }),
-  )
+  const checkout = await page.getByText('[匿名]', { exact: true }).evaluate(async buyer => {
+    const start = performance.now()
+    buyer.click()
+    return (await painted(() => buttonOf('提交订单'))) - start
+  })
   await context.close()
-  return `the first sale: ${files} files; aim 10. Its pages / the sign-in page: ${ratio(picker + checkout, signInPage)}; aim 1`
+  return `the first sale: ${files} files; aim 10. Its goods and checkout / the sign-in page: ${ratio(goods + checkout, signInPage)}; aim 1`
 }
 
 /** What the browser loads before it knows the page. */
