@@ -381,7 +381,9 @@ test('a thumb draws the list that its tap has just brought up, and taps through 
 }) => {
   await shop.signIn()
   await shop.open('allMenu')
-  const spot = await middleOf(button(page, '零售开单').first())
+  const [tile, spot] = [button(page, '零售开单').first(), { x: 180, y: 400 }]
+  await tile.click({ trial: true })
+  await moveTo(tile, spot)
   const { tap } = await hurriedFinger(page)
   await tap(spot)
   await expect(row(page, goods)).toBeVisible()
