@@ -31,7 +31,23 @@ const browser = await chromium.launch({ executablePath: findChromium() })
 const [baseURL] = server.resolvedUrls.local
 const page = await browser.newPage({ baseURL, viewport: { width: 360, height: 740 } })
 await page.context().addCookies([{ name: 'demoDevice', value: 'none', url: baseURL }])
-await (await page.context().newCDPSession(page)).send('Emulation.setCPUThrottlingRate', { rate: 4 })
+const device = await slowDevice(page)
+
+async function slowDevice(page) {
+  const device = await page.context().newCDPSession(page)
+  await device.send('Emulation.setCPUThrottlingRate', { rate: 4 })
+  return device
+}
+
+/** Milliseconds to the server. */
+const VILLAGE = 100
+const setDistance = (device, latency) =>
+  device.send('Network.emulateNetworkConditions', {
+    offline: false,
+    downloadThroughput: -1,
+    uploadThroughput: -1,
+    latency,
+  })
 
 function inPage() {
   /** The time at which the first frame in which something holds has been painted. */
@@ -92,10 +108,13 @@ async function opening() {
     })
   }
   async function asDocument() {
+    await setDistance(device, VILLAGE)
     await page.reload({ waitUntil: 'commit' })
-    return page.evaluate(() => documentPainted)
+    const time = await page.evaluate(() => documentPainted)
+    await setDistance(device, 0)
+    return time
   }
-  return `a page by a tap / as a document: ${await compare(7, byTap, asDocument)}; aim 0.3`
+  return `a page by a tap / as a document in a village: ${await compare(7, byTap, asDocument)}; aim 0.3`
 }
 
 /** 10,000 lines of 4,000 goods in the picker of a sale. */
@@ -213,39 +232,42 @@ async function longList() {
   return `the 100th page of a list / the second: ${ratio(median(times.slice(-5)), median(times.slice(0, 5)))}; aim 2`
 }
 
-/** A village phone, just after an update: 100 ms to the server, nothing kept, and no page fetched ahead. */
+/** A village phone, just after an update: nothing is kept, and no page fetched ahead. */
 async function firstSale() {
-  const context = await browser.newContext({ baseURL, viewport: { width: 360, height: 740 } })
-  await context.addCookies([{ name: 'demoDevice', value: 'none', url: baseURL }])
-  const page = await context.newPage()
-  await page.addInitScript(inPage)
-  await page.addInitScript(() => Object.defineProperty(navigator, 'connection', { value: { saveData: true } }))
-  const device = await context.newCDPSession(page)
-  await device.send('Emulation.setCPUThrottlingRate', { rate: 4 })
-  const anySpeed = { offline: false, downloadThroughput: -1, uploadThroughput: -1 }
-  await device.send('Network.emulateNetworkConditions', { ...anySpeed, latency: 100 })
-  let files = 0
-  page.on('request', request => request.url().includes('/assets/') && files++)
+  let files
+  const signInTimes = []
+  const saleTimes = []
+  for (let round = 0; round < 5; round++) {
+    const context = await browser.newContext({ baseURL, viewport: { width: 360, height: 740 } })
+    await context.addCookies([{ name: 'demoDevice', value: 'none', url: baseURL }])
+    const page = await context.newPage()
+    await page.addInitScript(inPage)
+    await page.addInitScript(() => Object.defineProperty(navigator, 'connection', { value: { saveData: true } }))
+    await setDistance(await slowDevice(page), VILLAGE)
+    page.on('request', request => request.url().includes('/assets/') && files++)
 
-  await page.goto('/')
-  const signInPage = await page.evaluate(() => documentPainted)
-  await signIn(page)
-  await page.waitForLoadState('networkidle')
-  files = 0
-  const goods = await page.evaluate(async () => {
-    const start = performance.now()
-    location.assign('#/xiaoshou_lingshou_xzhp')
-    return (await painted(rowCount)) - start
-  })
-  await page.getByLabel(/^增加/).first().click()
-  await page.getByRole('button', { name: '下一步' }).click()
-  const checkout = await page.getByText('[匿名]', { exact: true }).evaluate(async buyer => {
-    const start = performance.now()
-    buyer.click()
-    return (await painted(() => buttonOf('提交订单'))) - start
-  })
-  await context.close()
-  return `the first sale: ${files} files; aim 10. Its goods and checkout / the sign-in page: ${ratio(goods + checkout, signInPage)}; aim 1`
+    await page.goto('/')
+    signInTimes.push(await page.evaluate(() => documentPainted))
+    await signIn(page)
+    await page.waitForLoadState('networkidle')
+    files = 0
+    const goods = await page.evaluate(async () => {
+      const start = performance.now()
+      location.assign('#/xiaoshou_lingshou_xzhp')
+      return (await painted(rowCount)) - start
+    })
+    await page.getByLabel(/^增加/).first().click()
+    await page.getByRole('button', { name: '下一步' }).click()
+    const checkout = await page.getByText('[匿名]', { exact: true }).evaluate(async buyer => {
+      const start = performance.now()
+      buyer.click()
+      return (await painted(() => buttonOf('提交订单'))) - start
+    })
+    saleTimes.push(goods + checkout)
+    await context.close()
+  }
+  const times = ratio(median(saleTimes), median(signInTimes))
+  return `the first sale: ${files} files; aim 10. Its goods and checkout / the sign-in page: ${times}; aim 1`
 }
 
 /** What the browser loads before it knows the page. */

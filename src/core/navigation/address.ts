@@ -250,7 +250,7 @@ export const placeInHistory = (): number => entry.place
 function travelBackTo(page: string, address?: string) {
   if (isLeaving()) return
   const places = placesBehind(entry, behind => readAddress(behind).page === page)
-  // The shop begins on the first home page. A task of the tour lies on one of its own.
+  // Home is where the shop began, and not a home page that was opened on the way.
   const wanted = page === 'index' ? places[0] : places.pop()
   if (wanted === undefined) replace(page)
   else travelTo(wanted, address)

@@ -2,7 +2,7 @@
 import { kept } from '../keys'
 import { lostMsg, toast } from '../tell'
 import { now, timeText } from '../values/time'
-import { $http, $record, Lost, orElse, type RequestFailure } from './server'
+import { $http, $record, Lost, orElse, Refused, type RequestFailure } from './server'
 
 /** The server's time as "YYYY-MM-DD HH:mm:ss"; undefined without an answer. */
 export async function askServerTime(loading?: 'covered'): Promise<string | undefined> {
@@ -32,5 +32,5 @@ export async function getPlatformKey(): Promise<string> {
   )
   if (answer?.code === 1 && answer.data) return String(answer.data)
   toast(answer ? '获取平台标识失败,你没有访问权限，请联系管理员!' : lostMsg)
-  throw new Lost()
+  throw answer ? new Refused(answer) : new Lost()
 }

@@ -2,7 +2,7 @@
 import { getStoreInfo } from '../../account/ownStore'
 import { kept, subsidySession } from '../../core/keys'
 import { open, replace } from '../../core/navigation/address'
-import { $Subhttp, GivenUp, Lost, orElse } from '../../core/servers/server'
+import { $Subhttp, GivenUp, Lost, orElse, Refused } from '../../core/servers/server'
 import { confirm, lostMsg, toast } from '../../core/tell'
 import { keepAddress } from '../../store/profile/addressKey'
 import type { SubsidyProject, SubsidyProjectConfig } from '../records'
@@ -21,7 +21,7 @@ export async function aspAuth() {
   if (answer?.code === 401) throw new GivenUp()
   if (!answer || (await $subsidy(pointRequest())).data) {
     toast(answer?.msg || lostMsg)
-    throw new Lost()
+    throw answer ? new Refused(answer) : new Lost()
   }
   await register()
   subsidySession.aspAuthToken.set((await $granted<string>(signIn())).data!)
