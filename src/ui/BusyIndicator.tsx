@@ -1,4 +1,3 @@
-import { SpinLoading } from 'antd-mobile'
 import { useSyncExternalStore } from 'react'
 import { busyState, busyText, watchBusy } from '../core/tell'
 import './BusyIndicator.css'
@@ -10,7 +9,6 @@ export function BusyIndicator() {
   if (state === 'idle') return null
   return (
     <div className={`busy ${state}`} role="status" aria-label="加载中">
-      <SpinLoading color="primary" style={{ '--size': '50px' }} />
       {text && <p className="card">{text}</p>}
     </div>
   )
