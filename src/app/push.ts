@@ -1,4 +1,4 @@
-/** Push messages: the host hands them over through `onNativePush` and its two older names. */
+/** Push messages: the host hands them over through any of three callbacks. */
 import { answerHost, host } from '../core/host/host'
 import { kept } from '../core/keys'
 import { addressKind } from '../core/navigation/addressKind'

@@ -4,7 +4,7 @@ import type { UserInfo } from './user'
 
 export const kept = persistent({
   // The session: written by `account/startSession.ts` at each sign-in, removed as `core/session.ts` says.
-  /** Bearer token of the ERP server; every answer may replace it. */
+  /** Bearer token of the ERP server; its answers may replace it. */
   token: text,
   /** The signed-in user and store; the home page adds the store's phone as `telPhone`. */
   cookieUserInfo: record<UserInfo>('userId'),

@@ -1,6 +1,6 @@
-/** Money that was taken, or may have been, and is not known to be booked: how every road of payment speaks of it. */
+/** Money that was taken, or may have been, and is not known to be booked: how every way of taking money speaks of it. */
 
-/** What a road answers when the home page asks it (`home/today/OpenMoneyLines.tsx`). */
+/** What each of them answers when the home page asks (`home/today/OpenMoneyLines.tsx`). */
 export interface OpenMoney {
   id: string
   /** Partner, goods and sum. */

@@ -7,13 +7,13 @@ import { openSubsidySales } from '../../subsidy/sale/openSales'
 import { ReminderLine } from './ReminderLine'
 
 /** Each finds money or goods that may have changed hands, and are not known to be booked. */
-const roads: (() => OpenMoney[] | Promise<OpenMoney[]>)[] = [openSaleMoney, openCollectionMoney, openSubsidySales]
+const sources: (() => OpenMoney[] | Promise<OpenMoney[]>)[] = [openSaleMoney, openCollectionMoney, openSubsidySales]
 
 /** These stay until the money is settled. No dialog asks about them: the user may have come here by its "稍后处理". */
 export function OpenMoneyLines() {
   const [found, setFound] = useState<OpenMoney[]>([])
   useEffect(() => {
-    for (const road of roads) Promise.resolve(road()).then(more => setFound(earlier => [...earlier, ...more]))
+    for (const ask of sources) Promise.resolve(ask()).then(more => setFound(earlier => [...earlier, ...more]))
   }, [])
   return (
     <>

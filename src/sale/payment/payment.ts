@@ -1,5 +1,5 @@
 /**
- * The payment of a sale, from the passed checks to the receipt, on one of three roads:
+ * The payment of a sale, from the passed checks to the receipt, in one of three ways:
  *
  *   cash           posting → finishing
  *   terminal       awaitingTerminal → posting → finishing

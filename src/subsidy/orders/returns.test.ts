@@ -52,7 +52,7 @@ test.each([
   // As a server leaves the amount that takes off what has come back.
   ['瓶', 5, 1, 79.96, 79.96],
   ['瓶', 5, null, 99.95, 99.95],
-  // A millilitre at 0.01999 here, and at 0.02 by clients that round it.
+  // A millilitre at 0.01999, and at 0.02 where its price was rounded.
   ['毫升', 700, 200, 13.99, 9.99],
   ['毫升', 700, 200, 9.99, 9.99],
   // The return took a fen more from this line than its part cost, for the sake of the order's sum.
