@@ -5,7 +5,7 @@ const files = readdirSync('src', { recursive: true, encoding: 'utf8' }).filter(p
 
 /** A page is opened by a plain text, of which the compiler knows nothing. */
 const naming =
-  /(?:(?<![.\w])(?:open|replace|returnTo|backTo|openOrReturn)\(|\bpage: |(?<!Later)Page(?:: |=))['"](\w+)['"]/g
+  /(?:(?<![.\w])(?:open|replace|returnTo|backTo|backOrReplace|openOrReturn)\(|\bpage: |(?<!Later)Page(?:: |=))['"](\w+)['"]/g
 
 test('a page that the code opens by its name exists', () => {
   const pages = files.flatMap(path => /\/pages\/(\w+)\.tsx$/.exec(path)?.[1] ?? [])

@@ -3,7 +3,18 @@ import { paymentCodes } from '../../demo/ledger/codes'
 import { AddDays, dateText, now } from '../../src/core/values/time'
 import { said } from '../ear'
 import { picture } from '../picture'
-import { answerDialog, button, goBack, pickYearBefore, plus, scannerOpens, search, topmost } from '../screen'
+import {
+  answerDialog,
+  button,
+  goBack,
+  pickYearBefore,
+  plus,
+  scannerOpens,
+  search,
+  takeAndGoOn,
+  topmost,
+} from '../screen'
+import { fromMenu } from '../seams/flows'
 import { expect, type Shop, test } from '../shop'
 
 const field = (page: Page, label: string) => page.locator('.field', { has: page.getByText(label, { exact: true }) })
@@ -285,7 +296,13 @@ test('a medication is written anew for a sale, and cut to what the warehouse has
 test('a sale stands when its prescription cannot be stored again, and the clerk is told', async ({ shop, page }) => {
   await prescribe(shop, [aphicide(1)])
   await page.route('**/StoreRecipe/Add', route => route.abort())
-  await shop.open('prescriptionSale')
+  // Another buyer's sale waits on its picker, and takes no part in this one.
+  await shop.open('xiaoshou_lingshou_xzhp')
+  await takeAndGoOn(page, '乙草胺乳油')
+  await page.getByText('孙桂芳').click()
+  await button(page, '添加商品').click()
+  await expect(plus(page, '草甘膦水剂')).toBeVisible()
+  await fromMenu(shop, 'prescriptionSale')
   await findPrescription(page)
   await button(page, '选用此处方').click()
   await page.getByRole('button', { name: '下一步' }).click()

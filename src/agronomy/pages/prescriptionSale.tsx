@@ -1,6 +1,6 @@
 import { Button } from 'antd-mobile'
 import { useState } from 'react'
-import { back, backTo, open } from '../../core/navigation/address'
+import { back, backOrReplace, open } from '../../core/navigation/address'
 import { success, toast } from '../../core/tell'
 import { beginPrescriptionSale } from '../../sale/leaving'
 import type { MedicationLine, PrescriptionRecord } from '../../sale/prescription/records'
@@ -71,7 +71,7 @@ async function selectPrescription({ detail, diagnoses }: Loaded) {
   if (isNew && !isComplete(diagnoses)) return toast('请检查用药列表是否填写完整')
   function sell() {
     beginPrescriptionSale(prescription)
-    backTo('xiaoshou_lingshou_xzhp')
+    backOrReplace('xiaoshou_lingshou_xzhp')
   }
   if (isNew) {
     await addPrescription(prescription, sell)

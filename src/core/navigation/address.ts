@@ -265,16 +265,24 @@ export const returnTo = (page: string) => travelBackTo(page, pageAddress(page))
 /** The same, but the page is found with the arguments that it had. */
 export const backTo = (page: string) => travelBackTo(page)
 
+const opener = () => entryBefore(entry, entry.place - 1, '')
+
+/** Goes back where a page of this name has opened this one; otherwise this one gives way to it. */
+export function backOrReplace(page: string) {
+  if (readAddress(opener().address).page === page) back()
+  else replace(page)
+}
+
 /**
  * Opens the page that a picker hands its choice to. Where that page has opened the picker, this goes back to it, and
  * the round trip adds no entry to the history.
  */
 export function openOrReturn(page: string, args?: Arguments) {
   if (isLeaving()) return
-  const opener = entryBefore(entry, entry.place - 1, '')
-  const { page: openerPage, args: left } = readAddress(opener.address)
+  const { place, address } = opener()
+  const { page: openerPage, args: left } = readAddress(address)
   // What was typed there belongs to its entry: `forms/useForm.ts`.
-  if (openerPage === page) travelTo(opener.place, pageAddress(page, { typed: left.typed, ...args }))
+  if (openerPage === page) travelTo(place, pageAddress(page, { typed: left.typed, ...args }))
   else open(page, args)
 }
 

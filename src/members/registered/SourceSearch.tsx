@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { useHostCallback } from '../../core/host/host'
-import { back, backTo, getUrlParam } from '../../core/navigation/address'
+import { back, backOrReplace, getUrlParam } from '../../core/navigation/address'
 import type { Draft, Entry } from '../../core/storage/keyForms'
 import { alert } from '../../core/tell'
 import { words } from '../../core/values/words'
@@ -47,7 +47,7 @@ export function SourceSearch<Hit extends Source>({ title, noun, list, kinds, new
 
   function choose(hit: Hit) {
     keys.chosen(getUrlParam('for') ?? '').set(hit)
-    if (getUrlParam('from') === 'tjsp') backTo(newForm)
+    if (getUrlParam('from') === 'tjsp') backOrReplace(newForm)
     else back()
   }
 
