@@ -221,7 +221,7 @@ test('a transfer without an answer is asked about until one succeeds, over a ref
   await shop.open('huopinkucun')
   const move = async (outcome: string, answer?: string) => {
     await act(row(page), '转仓')
-    await page.getByLabel('转入仓库：').selectOption('冷藏间 库存：0瓶')
+    await page.getByLabel('转入仓库：').selectOption('ck-3')
     await page.getByLabel('转仓数量：').fill('2.5')
     await press(page, '确定')
     if (answer) await page.getByRole('button', { name: answer }).click()
@@ -239,6 +239,11 @@ test('a transfer without an answer is asked about until one succeeds, over a ref
   const { batches } = await shop.ledger()
   const moved = batches.filter(batch => batch.goodsId === '1000' && batch.wareHouseId === 'ck-3')
   expect(moved.map(batch => batch.count)).toEqual([2.5])
+
+  // The end of the session has moved nothing, and the dialog does not close as if it had.
+  await page.route('**/ConvertScale', request => request.fulfill({ status: 401 }))
+  await move('您的登录已过期')
+  await expect(page.getByLabel('转仓数量：')).toHaveValue('2.5')
 })
 
 test('the keyboard on the screen leaves the field that it writes into above the buttons', async ({ shop, page }) => {

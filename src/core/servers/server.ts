@@ -50,8 +50,11 @@ export class Refused extends RequestFailure {
 /** No answer has come, or an empty one: the server may have done it all the same. */
 export class Lost extends RequestFailure {}
 
-/** Nothing was sent or done: the user has said no, something is missing, or the session has ended. */
+/** Nothing was sent or done: the user has said no, or something is missing. */
 export class GivenUp extends RequestFailure {}
+
+/** The server has done nothing, since it knows the session no more. Of that the user is being told. */
+class SessionEnded extends GivenUp {}
 
 /** What the server has answered, where it said no. */
 export const refusalOf = (reason: unknown) => (reason instanceof RequestFailure ? reason.answer : undefined)
@@ -87,12 +90,12 @@ export const showAnew =
   }
 
 /**
- * For the submit of a dialog: fails where the server has refused, so that what was typed stays. Undefined when the
+ * For the submit of a dialog: fails where the server has done nothing, so that what was typed stays. Undefined when the
  * outcome is unknown, of which the user has been told what to check first, or when he has given it up.
  */
 export const unlessRefused = <Answer>(booking: Promise<Answer>): Promise<Answer | undefined> =>
   booking.catch(failure => {
-    if (refusalOf(failure)) throw failure
+    if (refusalOf(failure) || failure instanceof SessionEnded) throw failure
     return orElse(undefined)(failure)
   })
 
@@ -312,7 +315,7 @@ async function send<Answer>(
   // Another tab may have ended the session. Where there was none, nothing has expired: a sign-in was lost.
   if ((status === 401 && (token || isOpenedInSession())) || status === 403) {
     sessionEnded(status, token)
-    throw new GivenUp()
+    throw new SessionEnded()
   }
   if (!ok) throw new Error(`status ${status}`)
   return readJson(text)
