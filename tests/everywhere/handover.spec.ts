@@ -163,6 +163,9 @@ test("a member's edit comes back to him after another was made from a store, and
   page,
 }) => {
   await shop.signIn()
+  // The points are those of a new member whom the clerk has not finished.
+  await shop.open('ziliao_huiyuanguanli_add')
+  await page.getByLabel('初始积分').fill('500')
   await shop.open('ziliao_huiyuanguanli')
   await row(page, '陈大山').click()
   await pressTopmost(page, '编辑')
@@ -187,7 +190,7 @@ test("a member's edit comes back to him after another was made from a store, and
   await pressTopmost(page, '保存')
   await expect(page).toHaveURL(/memberDetail/)
   await told(page, '陈大山')
-  expect(shop.sent('/Member/Add')).toMatchObject([{ memberName: '徐阿毛', classifyId: 'p-6' }])
+  expect(shop.sent('/Member/Add')).toMatchObject([{ memberName: '徐阿毛', classifyId: 'p-6', accountScore: '0' }])
   expect(shop.sent('/Member/Edit')[0]).not.toHaveProperty('classifyId')
 })
 
