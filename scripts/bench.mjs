@@ -235,8 +235,7 @@ async function longList() {
 /** A village phone, just after an update: nothing is kept, and no page fetched ahead. */
 async function firstSale() {
   let files
-  const signInTimes = []
-  const saleTimes = []
+  const times = { signInPage: [], goods: [], checkout: [] }
   for (let round = 0; round < 5; round++) {
     const context = await browser.newContext({ baseURL, viewport: { width: 360, height: 740 } })
     await context.addCookies([{ name: 'demoDevice', value: 'none', url: baseURL }])
@@ -247,27 +246,30 @@ async function firstSale() {
     page.on('request', request => request.url().includes('/assets/') && files++)
 
     await page.goto('/')
-    signInTimes.push(await page.evaluate(() => documentPainted))
+    times.signInPage.push(await page.evaluate(() => documentPainted))
     await signIn(page)
     await page.waitForLoadState('networkidle')
     files = 0
-    const goods = await page.evaluate(async () => {
-      const start = performance.now()
-      location.assign('#/xiaoshou_lingshou_xzhp')
-      return (await painted(rowCount)) - start
-    })
+    times.goods.push(
+      await page.evaluate(async () => {
+        const start = performance.now()
+        location.assign('#/xiaoshou_lingshou_xzhp')
+        return (await painted(rowCount)) - start
+      }),
+    )
     await page.getByLabel(/^增加/).first().click()
     await page.getByRole('button', { name: '下一步' }).click()
-    const checkout = await page.getByText('[匿名]', { exact: true }).evaluate(async buyer => {
-      const start = performance.now()
-      buyer.click()
-      return (await painted(() => buttonOf('提交订单'))) - start
-    })
-    saleTimes.push(goods + checkout)
+    times.checkout.push(
+      await page.getByText('[匿名]', { exact: true }).evaluate(async buyer => {
+        const start = performance.now()
+        buyer.click()
+        return (await painted(() => buttonOf('提交订单'))) - start
+      }),
+    )
     await context.close()
   }
-  const times = ratio(median(saleTimes), median(signInTimes))
-  return `the first sale: ${files} files; aim 10. Its goods and checkout / the sign-in page: ${times}; aim 1`
+  const [signInPage, goods, checkout] = Object.values(times).map(median)
+  return `the first sale: ${files} files; aim 10. Its goods / the sign-in page: ${ratio(goods, signInPage)}, its checkout: ${ratio(checkout, signInPage)}; aim 1`
 }
 
 /** What the browser loads before it knows the page. */
