@@ -234,7 +234,7 @@ async function longList() {
 
 /** A village phone, just after an update: nothing is kept, and no page fetched ahead. */
 async function firstSale() {
-  let files
+  let files = 0
   const times = { signInPage: [], goods: [], checkout: [] }
   for (let round = 0; round < 5; round++) {
     const context = await browser.newContext({ baseURL, viewport: { width: 360, height: 740 } })

@@ -1,9 +1,10 @@
 import { useSyncExternalStore } from 'react'
 import { replace } from '../../core/navigation/address'
-import { sumOf, ToWeight, toThousands } from '../../core/values/money'
+import { toThousands } from '../../core/values/money'
 import { words } from '../../core/values/words'
 import { memberKeys } from '../../members/keys'
 import { MoneyLine } from '../../money/MoneyLines'
+import { listedSums } from '../../money/reports/amounts'
 import { beforeReturns } from '../../money/reports/ReportState'
 import type { SalesReportRow, SalesReportTotals } from '../../money/reports/records'
 import { uiKeys } from '../../ui/keys'
@@ -38,8 +39,7 @@ const table: Table<SalesReportRow> = {
 
 /** Of the rows that are listed, and of all. */
 function Totals({ list, totals }: { list: ListPages<SalesReportRow>; totals: SalesReportTotals }) {
-  const { rows } = useSyncExternalStore(list.watch, list.state)
-  const listed = (field: 'quantity' | 'weight' | 'amount') => sumOf(rows.map(row => row[field]))
+  const listed = listedSums(useSyncExternalStore(list.watch, list.state).rows)
   return (
     <table className="sales-totals number">
       <tbody>
@@ -51,9 +51,9 @@ function Totals({ list, totals }: { list: ListPages<SalesReportRow>; totals: Sal
         </tr>
         <tr className="soft">
           <th colSpan={2}>本页</th>
-          <td>{listed('quantity').toFixed()}</td>
-          <td>{ToWeight(listed('weight'), false)}</td>
-          <td>{toThousands(listed('amount'))}</td>
+          <td>{listed.quantity}</td>
+          <td>{listed.weight}</td>
+          <td>{listed.amount}</td>
         </tr>
         <tr>
           <th colSpan={2}>总计</th>

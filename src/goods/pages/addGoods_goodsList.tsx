@@ -1,4 +1,4 @@
-import { back, backTo, getUrlParam } from '../../core/navigation/address'
+import { back, backOrReplace, getUrlParam } from '../../core/navigation/address'
 import { words } from '../../core/values/words'
 import { GoodsBaseList } from '../base/GoodsBaseList'
 import { goodsKeys } from '../keys'
@@ -16,7 +16,7 @@ export default () => (
     details={{ key: goodsKeys.goodsBaseMes, page: 'addGoods_goodsList_detail' }}
     onChoose={record => {
       goodsKeys.addGoods.set(record)
-      if (getUrlParam('from') === 'tjsp') backTo('jinhuo_wyjh_tjjhsp')
+      if (getUrlParam('from') === 'tjsp') backOrReplace('jinhuo_wyjh_tjjhsp')
       else back()
     }}
   />
