@@ -1,7 +1,7 @@
 import { flow } from '../core/storage/flow'
 import { anyRecord, drafts, jsonText, list, perSession, persistent, record, text } from '../core/storage/keyForms'
 import type { GoodsSettingsForm } from './microShop/settings'
-import type { ChosenGoods, Creation, ReceivingPicks } from './receiving/receiving'
+import type { ChosenGoods, ReceivingPicks } from './receiving/receiving'
 import type {
   DeliveryAddressRecord,
   PeripheralGoodsDetail,
@@ -26,7 +26,7 @@ export const nearbyKeys = {
     peripheralWholesaleSettlementData: anyRecord<PeripheralSettlement>(),
     /** The address that is being edited. */
     peripheralWholesale_updateAddress_data: record<DeliveryAddressRecord>('id'),
-    /** Own goods chosen for order lines; removed when the receiving is done or left by its arrow. */
+    /** Own goods chosen, or created, for order lines; removed when the receiving is done or left by its arrow. */
     chooseLocalGoods: list<ChosenGoods>('joinId', 'baseGoodsId'),
 
     /** The goods of the own shop whose poster is made. */
@@ -44,6 +44,4 @@ export const nearbyDrafts = drafts({
   peripheralRemarks: text,
   /** What was picked for the receiving of the order with that id. */
   peripheralReceiving: record<ReceivingPicks>('units', 'goods'),
-  /** For which of its lines a goods is being created; removed on the way back. */
-  peripheralCreation: record<Creation>('lineId', 'proposed'),
 })

@@ -151,9 +151,11 @@ test('a goods of the goods base replaces the seller’s but for the price, and a
   expect(await shop.stored('addGoods')).toBeNull()
 
   await act(page, '呋虫胺', '新增商品')
+  // The server proposes by name, and cannot know this one.
+  await field(page, '商标名：').fill('护稻宝')
   await field(page, '零售价').fill('8')
   await page.getByLabel('商品类型').selectOption('杀虫剂')
   await press(page, '保存')
-  await expect(page.getByLabel('呋虫胺可溶粒剂收货规格')).toHaveValue('袋')
+  await expect(page.getByLabel('护稻宝收货规格')).toHaveValue('袋')
   await expect(page.getByLabel('尿素收货规格')).toBeHidden()
 })

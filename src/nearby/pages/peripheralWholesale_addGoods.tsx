@@ -10,6 +10,7 @@ import { packedPracticeChecks } from '../../goods/creation/practice'
 import { CUSTOM_CROP } from '../../goods/form/goodsFields'
 import { uploadSCDMImg } from '../../goods/form/requests'
 import { withSellersGoods } from '../goods/sellersGoods'
+import { chooseFor } from '../receiving/localGoods'
 import { getGoodsDetail } from '../requests'
 
 /** Without the seller's goods the form is filled by hand. */
@@ -33,10 +34,12 @@ const profile: CreationProfile = {
   /** What was bought here goes into stock with its order: the next purchase knows the goods, but buys none. */
   onSaved(goods) {
     offerNewGoods({ ...goods, diffFields: goods.diffFields.map(level => ({ ...level, number: 0 })) })
+    const { goodsName, diffFields } = goods
+    chooseFor(getUrlParam('joinId') ?? '', { goodsName, baseGoodsId: diffFields[0].goodsPrice.goodsId })
     back()
   },
   leave: back,
 }
 
-/** Creates the goods for a bought line that the store does not know. The receiving then proposes it. */
+/** Creates the goods for a bought line that the store does not know. It is received as that. */
 export default () => <GoodsCreation profile={profile} />

@@ -17,11 +17,8 @@ import { shippingLabel } from '../orders/states'
 import { getLocalGoods } from '../receiving/localGoods'
 import { ReceivingCard } from '../receiving/ReceivingCard'
 import {
-  beginCreation,
-  createdGoods,
   noPicks,
   type Offered,
-  pickName,
   receivingBody,
   receivingRefusal,
   receivingRows,
@@ -30,29 +27,16 @@ import {
 import type { LineProposal, PeripheralOrderLine } from '../records'
 import { buyerId, buyerUrl, getOrderDetail } from '../requests'
 
-/** A goods that was created for a line takes the place of what was chosen for it before. Answers it by the line's id. */
-function takeCreated(orderId: string, proposals: LineProposal[]): Record<string, string> {
-  const kept = nearbyDrafts.peripheralCreation(orderId)
-  const creation = kept.get()
-  kept.remove()
-  const goods = creation && createdGoods(creation, proposals)
-  if (!goods) return {}
-  const { chooseLocalGoods } = nearbyKeys
-  chooseLocalGoods.set((chooseLocalGoods.get() ?? []).filter(({ joinId }) => joinId !== creation.lineId))
-  return { [creation.lineId]: pickName(creation.lineId, goods) }
-}
-
 /** Asked at each visit: a goods may have been created or edited since the last. */
-async function getOffered(orderId: string, onCreated: (goods: Record<string, string>) => void): Promise<Offered> {
+async function getOffered(orderId: string): Promise<Offered> {
   const [order, proposals] = await Promise.all([
     getOrderDetail(orderId),
     $list<LineProposal>({ url: buyerUrl('GetGoodsByOrderId', { OrderId: orderId }) }),
   ])
-  onCreated(takeCreated(orderId, proposals))
   const own = nearbyKeys.chooseLocalGoods
     .get()
     ?.filter(({ joinId }) => order.orderDetials?.some(({ id }) => id === joinId))
-  const chosen = own?.length ? refreshed(own, await getLocalGoods()) : []
+  const chosen = own?.length ? refreshed(own, proposals, await getLocalGoods()) : []
   return { order, proposals, chosen }
 }
 
@@ -62,10 +46,7 @@ export default function ReceiveOrder() {
   const keptPicks = nearbyDrafts.peripheralReceiving(orderId)
   const [picks, setPicks] = useDraft(keptPicks, (left = noPicks) => left)
   const { answer: [warehouses = [], offered] = [], ...loading } = useAnswer(() =>
-    Promise.all([
-      getWarehousesInUse(),
-      getOffered(orderId, created => setPicks(left => ({ ...left, goods: { ...left.goods, ...created } }))),
-    ]),
+    Promise.all([getWarehousesInUse(), getOffered(orderId)]),
   )
   const { submit, pending } = useSubmit()
   const rows = offered ? receivingRows(offered, picks) : []
@@ -78,11 +59,10 @@ export default function ReceiveOrder() {
     back()
   }
 
-  function toAddGoods(line: PeripheralOrderLine, { proposals }: Offered) {
+  function toAddGoods(line: PeripheralOrderLine) {
     // A form that was left by the device's back key has left what belongs to another line.
     forgetNewGoods()
-    nearbyDrafts.peripheralCreation(orderId).set(beginCreation(line.id, proposals))
-    open('peripheralWholesale_addGoods', { id: line.goodsId })
+    open('peripheralWholesale_addGoods', { id: line.goodsId, joinId: line.id })
   }
 
   async function confirmDelivery({ order }: Offered) {
@@ -139,7 +119,7 @@ export default function ReceiveOrder() {
                 onReceived={({ pickName }) =>
                   setPicks({ ...picks, goods: { ...picks.goods, [row.line.id]: pickName } })
                 }
-                onCreate={() => toAddGoods(row.line, offered)}
+                onCreate={() => toAddGoods(row.line)}
               />
             )}
           </Rows>

@@ -4,14 +4,11 @@ import { HitCard } from '../../ui/lists/HitCard'
 import { Pulled } from '../../ui/lists/PagedList'
 import { Page } from '../../ui/Page'
 import { useAnswer } from '../../ui/useAnswer'
-import { nearbyKeys } from '../keys'
-import { getLocalGoods } from '../receiving/localGoods'
-import { withChoice } from '../receiving/receiving'
+import { chooseFor, getLocalGoods } from '../receiving/localGoods'
 import type { LocalGoodsCandidate } from '../records'
 
 function selectGoods(goods: LocalGoodsCandidate) {
-  const { chooseLocalGoods } = nearbyKeys
-  chooseLocalGoods.set(withChoice(chooseLocalGoods.get() ?? [], { ...goods, joinId: getUrlParam('id') ?? '' }))
+  chooseFor(getUrlParam('id') ?? '', goods)
   back()
 }
 

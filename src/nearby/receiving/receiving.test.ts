@@ -1,9 +1,7 @@
 import { expect, test } from 'vitest'
 import type { LocalGoodsCandidate } from '../records'
 import {
-  beginCreation,
   type ChosenGoods,
-  createdGoods,
   noPicks,
   receivingBody,
   receivingRefusal,
@@ -57,12 +55,5 @@ test('the last choice for a line replaces its proposals; one for another order d
 
 test('a chosen goods has the levels of now, and a deleted one is no choice', () => {
   const chosen = ['a', 'gone'].map(id => ({ ...own(id, '瓶', ['瓶']), joinId: id }))
-  expect(refreshed(chosen, [own('a', '瓶')])).toEqual([{ ...own('a', '瓶'), joinId: 'a' }])
-})
-
-test('a goods that was created for a line is the one that was not proposed before', () => {
-  const proposals = (...ids: string[]) => [{ id: 'line', list: ids.map(id => own(id, '箱')) }]
-  const creation = beginCreation('line', proposals('a'))
-  expect(createdGoods(creation, proposals('a'))).toBeUndefined()
-  expect(createdGoods(creation, proposals('a', 'new'))?.baseGoodsId).toBe('new')
+  expect(refreshed(chosen, [], [own('a', '瓶')])).toEqual([{ ...own('a', '瓶'), joinId: 'a' }])
 })

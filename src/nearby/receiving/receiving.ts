@@ -12,33 +12,24 @@ export const withChoice = (chosen: ChosenGoods[], goods: ChosenGoods) => [
   goods,
 ]
 
-/** The choices as the catalogue has them now: a goods that was edited since may have other levels. */
-export const refreshed = (chosen: ChosenGoods[], catalogue: LocalGoodsCandidate[]): ChosenGoods[] =>
+/**
+ * The choices as the server has them now: a goods that was edited since may have other levels. Of one that was just
+ * created only the id is known; where it is proposed for its line, it is so in the package that fits.
+ */
+export const refreshed = (
+  chosen: ChosenGoods[],
+  proposals: LineProposal[],
+  catalogue: LocalGoodsCandidate[],
+): ChosenGoods[] =>
   chosen.flatMap(({ joinId, baseGoodsId, packageUnit }) => {
-    const levels = catalogue.filter(goods => goods.baseGoodsId === baseGoodsId)
+    const levels = [...proposedFor(joinId, proposals), ...catalogue].filter(goods => goods.baseGoodsId === baseGoodsId)
     const goods = levels.find(level => level.packageUnit === packageUnit) ?? levels[0]
     return goods ? { ...goods, joinId } : []
   })
 
-/** A goods is being created for this line; these were proposed for it before. */
-export interface Creation {
-  lineId: string
-  proposed: string[]
-}
-
-export const beginCreation = (lineId: string, proposals: LineProposal[]): Creation => ({
-  lineId,
-  proposed: proposedFor(lineId, proposals).map(({ baseGoodsId }) => baseGoodsId),
-})
-
-/** What has come of it; nothing where the form was left without a save. */
-export const createdGoods = ({ lineId, proposed }: Creation, proposals: LineProposal[]) =>
-  proposedFor(lineId, proposals).find(({ baseGoodsId }) => !proposed.includes(baseGoodsId))
-
 const proposedFor = (lineId: string, proposals: LineProposal[]) => proposals.find(({ id }) => id === lineId)?.list ?? []
 
-export const pickName = (lineId: string, goods: LocalGoodsCandidate) =>
-  `${lineId}/${goods.baseGoodsId}/${goods.packageUnit}`
+const pickName = (lineId: string, goods: LocalGoodsCandidate) => `${lineId}/${goods.baseGoodsId}/${goods.packageUnit}`
 
 /** What the user has picked on the page. */
 export interface ReceivingPicks {
