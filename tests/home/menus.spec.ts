@@ -50,24 +50,39 @@ test("a programme's function needs its unit, and whoever has none is led to the 
   expect(shop.sent('/GetByUserId')).toHaveLength(asked + 1)
 })
 
-test('a tile has the picture that the server names, or else ours for the page that it opens', async ({
+test('a tile has the picture that the server names once it has come, and until then ours for the page that it opens', async ({
   shop,
   page,
 }) => {
   const body = '<svg xmlns="http://www.w3.org/2000/svg" width="40" height="40"/>'
-  await page.route('**/img/**', route =>
-    route.fulfill(
-      route.request().url().endsWith('/img/menu/1.svg') ? { contentType: 'image/svg+xml', body } : { status: 404 },
-    ),
-  )
+  const asked: string[] = []
+  let send = () => {}
+  const isLate = new Promise<void>(resolve => {
+    send = resolve
+  })
+  await page.route('**/img/**', async route => {
+    const name = route.request().url().split('/').pop()!
+    asked.push(name)
+    if (name === 'lacking.svg') return route.fulfill({ status: 404 })
+    await isLate
+    await route.fulfill({ contentType: 'image/svg+xml', body })
+  })
   await shop.signIn()
   const tile = (name: string, appicon?: string) => ({ id: name, name, approute: 'xiaoshou_tuihuodanju.html', appicon })
-  const children = [tile('甲', '/menu/1.svg'), tile('乙', '/menu/2.svg'), tile('丙')]
+  const children = [tile('甲', '/menu/there.svg'), tile('乙', '/menu/lacking.svg'), tile('丙')]
   await shop.store({ menuAllList: [{ id: '1', name: '销售', children }] })
   await shop.open('allMenu')
   const picture = (name: string) => page.getByRole('button', { name }).locator('.menu-icon')
+  for (const name of ['甲', '乙', '丙']) await expect(picture(name).locator('svg')).toBeVisible()
+  send()
   await expect(picture('甲')).toHaveJSProperty('naturalWidth', 40)
-  for (const name of ['乙', '丙']) await expect(picture(name).locator('svg')).toBeVisible()
+
+  // What the app's folder lacks is not asked for at each visit.
+  await shop.open('index')
+  await shop.open('allMenu')
+  await expect(picture('甲')).toHaveJSProperty('naturalWidth', 40)
+  await expect(picture('乙').locator('svg')).toBeVisible()
+  expect(asked.filter(name => name === 'lacking.svg')).toHaveLength(1)
 })
 
 test('two shortcuts are chosen and stand on the home page; a cancelled choice is dropped', async ({ shop, page }) => {

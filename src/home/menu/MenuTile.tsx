@@ -53,9 +53,8 @@ import {
   UserContactOutline,
   UserSetOutline,
 } from 'antd-mobile-icons'
-import type { ComponentType } from 'react'
+import { type ComponentType, useState } from 'react'
 import { readAddress } from '../../core/navigation/address'
-import { Picture } from '../../ui/pictures/Picture'
 import { topIdOf } from './menu'
 import './MenuTile.css'
 
@@ -175,14 +174,36 @@ interface MenuFunction {
   appicon?: string | null
 }
 
+/** Whether the app's folder has a picture, by its address. One that it lacks is not asked for again while the shop is open. */
+const isThere = new Map<string, boolean>()
+
 const MenuIcon = ({ id, name, page, appicon }: MenuFunction) => {
+  const [, setAnswered] = useState<string>()
   const Icon = icons[readAddress(page ?? '').page]
+  const address = appicon ? `img${appicon}` : ''
+  const hasCome = isThere.get(address)
+  function answer(has: boolean) {
+    isThere.set(address, has)
+    setAnswered(address)
+  }
   return (
-    <Picture className="menu-icon" address={appicon && `img${appicon}`}>
-      <span className={`menu-icon of-${topIdOf(id)}`} aria-hidden>
-        {Icon ? <Icon /> : <span data-initial={name?.[0]} />}
-      </span>
-    </Picture>
+    <>
+      {address && hasCome !== false && (
+        <img
+          className={hasCome && 'menu-icon'}
+          hidden={!hasCome}
+          src={address}
+          alt=""
+          onLoad={() => answer(true)}
+          onError={() => answer(false)}
+        />
+      )}
+      {!hasCome && (
+        <span className={`menu-icon of-${topIdOf(id)}`} aria-hidden>
+          {Icon ? <Icon /> : <span data-initial={name?.[0]} />}
+        </span>
+      )}
+    </>
   )
 }
 
