@@ -245,6 +245,11 @@ test('another choice in the goods base keeps the packages with their prices, but
   expect(packages('袋', 4)).toHaveLength(1)
 })
 
+test('a default with more decimals than a price may have is rounded, so that the goods can be saved', () => {
+  const { levels } = setLazyConfig(blank, { costPrice: 0.125, retailPrice: 3.333, memberPrice: 3 })
+  expect(levels[0].prices).toMatchObject({ costPrice: '0.13', retailPrice: '3.33', memberPrice: '3', tradePrice: '' })
+})
+
 test('the defaults of the store fill what an import has left empty', () => {
   const { specMetering, specUnit, levels } = setLazyConfig(withImport(blank, { ...record, unit: '瓶' }), config)
   expect([specMetering, specUnit, levels[0].packageUnit, levels[0].prices.retailPrice]).toEqual([

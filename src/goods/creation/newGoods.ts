@@ -1,4 +1,5 @@
 /** The form of a goods that the catalogue lacks: how it begins, and what a change of class does to it. */
+import { cents } from '../../core/values/money'
 import { text } from '../../core/values/words'
 import { CUSTOM_CROP, type FormLevel, type GoodsFields, specUnits } from '../form/goodsFields'
 import { type DetailType, detailTypeOptions, FEED, OTHER, PESTICIDE, SEED } from '../list/filters'
@@ -48,8 +49,11 @@ export const isLikePesticide = ({ goodsType }: Pick<NewGoods, 'goodsType'>) =>
 /** Pesticides and seed: they have a registration and its holder. */
 export const isRegistered = (form: Pick<NewGoods, 'goodsType'>) => isLikePesticide(form) || form.goodsType === SEED
 
+/** A store may have saved them with more decimals than the price of a goods may have. */
 function defaultPrices(config: PurchaseConfig = {}): LevelPrices {
   const prices = priceFields(config)
+  for (const name of ['costPrice', 'retailPrice', 'memberPrice', 'tradePrice'] as const)
+    prices[name] = prices[name] && cents(prices[name]).toString()
   const discount = (price: string) => computeZK(prices.retailPrice, price, 1) ?? ''
   return { ...prices, memberDiscount: discount(prices.memberPrice), tradeDiscount: discount(prices.tradePrice) }
 }
