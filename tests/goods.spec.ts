@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { answerDialog, field, press, row, told, topmost } from './screen'
+import { answerDialog, button, field, press, row, told, topmost } from './screen'
 import { expect, type Shop, test } from './shop'
 
 /** Opens what can be done to a goods, and takes one. */
@@ -315,12 +315,14 @@ test('prices that did not come are asked for again; a deletion that is refused o
   await press(page, '确认')
   await answerDialog(page, '商品有未完成的订单')
 
-  // Without an answer the next package may be the largest by now.
+  // Without an answer the next package may be the largest by now. The one on show may be gone, and gives way to the first.
+  await page.getByText(/^3级 /).click()
   await shop.control('fault', { path: 'Goods/Del', kind: 'loseAnswer' })
   await press(page, '删除')
   await press(page, '确认')
   await answerDialog(page, '可能已经删除')
   await expect(page.getByText(/^\d级 /)).toHaveText(['1级 瓶', '2级 箱'])
+  await expect(button(page, '下架')).toBeVisible()
   await shop.open('wodeshangpin')
   await shop.control('fault', { path: 'Goods/Del', kind: 'loseAnswer' })
   await act(page, '草甘膦水剂', '删除')

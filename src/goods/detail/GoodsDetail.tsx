@@ -207,12 +207,13 @@ interface LevelProps {
 /** The prices of one level at a time, and whether it is on the shelf. */
 function LevelPrices({ levels, prices = [], showsCost, restores, onShelve }: LevelProps) {
   const [chosen, choose] = useState(levels[0]?.id)
-  const level = levels.find(({ id }) => id === chosen)
+  // The chosen one may have been deleted.
+  const level = levels.find(({ id }) => id === chosen) ?? levels[0]
   if (!level) return null
   const isOnShelf = level.state === 1
   const { measure, conversions } = packageParts(level.specPackage, level.packageLevel)
   const conversion = conversions[conversions.length - 1]
-  const deposit = prices.find(({ goodsId }) => goodsId === chosen)?.deposit
+  const deposit = prices.find(({ goodsId }) => goodsId === level.id)?.deposit
   return (
     <section className="card goods-detail-prices">
       <Tabs
@@ -221,7 +222,7 @@ function LevelPrices({ levels, prices = [], showsCost, restores, onShelve }: Lev
           value: id,
           label: words`${packageLevel}级 ${packageUnit}`,
         }))}
-        value={chosen}
+        value={level.id}
         onChange={choose}
       />
       <div className="ends">
