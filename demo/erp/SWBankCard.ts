@@ -51,9 +51,9 @@ export const GetBankTypeByCardNo: Action = ({ query }) => {
   return ok(bank && only(bank, 'bankTypeName', 'bankTypeCode'))
 }
 
-/** Every photo shows the same card. */
+/** Every photo shows the same card, with its number as it is printed. */
 export const GetBankInfoByCardUrl: Action = ({ body }) => {
-  const card_num = '6217000011112222333'
+  const card_num = '6217 0000 1111 2222 333'
   const bank = bankOf(card_num)!
   return ok(body.cardUrl ? { card_num, bank_name: bank.bankTypeName, card_type: bank.bankTypeCode } : null)
 }

@@ -1,6 +1,7 @@
 import { TextArea } from 'antd-mobile'
 import { CameraOutline } from 'antd-mobile-icons'
 import { useRef, useState } from 'react'
+import { withoutGroups } from '../../core/input/patterns'
 import { back, getUrlParam, replace } from '../../core/navigation/address'
 import { wait } from '../../core/navigation/visit'
 import { create } from '../../core/servers/book'
@@ -36,7 +37,11 @@ async function readCard(photo: File) {
     lostMsg,
   })
   if (!data) return void toast('无法找到银行信息')
-  return { bankCardNumber: data.card_num ?? '', bankName: data.bank_name ?? '', bankNameCode: data.card_type ?? '' }
+  return {
+    bankCardNumber: withoutGroups(data.card_num ?? ''),
+    bankName: data.bank_name ?? '',
+    bankNameCode: data.card_type ?? '',
+  }
 }
 
 /** A new card of the store, one of its cards by `id`, or the card of the farmer with `phone` and `cardName`. */
