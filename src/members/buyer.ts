@@ -5,10 +5,6 @@ import type { MemberRecord } from './records'
 export const phoneOf = ({ phoneNumber }: Pick<MemberRecord, 'phoneNumber'>) =>
   phoneNumber && phoneNumber !== '--' ? phoneNumber : ''
 
-/** What he owes, below zero as in his account. The server tells it without a sign. */
-export const creditBalance = ({ haveCreditAmount: owed }: Pick<MemberRecord, 'haveCreditAmount'>) =>
-  owed ? -owed : owed
-
 /** Tells him from his namesakes. */
 export const nameAndPhone = (member: Pick<MemberRecord, 'memberName' | 'phoneNumber'>) =>
   [member.memberName, phoneOf(member)].filter(Boolean).join(' ')

@@ -248,7 +248,7 @@ test("a detail whose record is lost still shows the list's row, and no amounts t
   await expect(line(page, '联系方式')).toContainText('13900000003')
   await expect(line(page, '赊账余额')).toContainText('--')
   await pressTopmost(page, '点击重试')
-  await expect(line(page, '赊账余额')).toContainText('￥-320.50')
+  await expect(line(page, '赊账余额')).toContainText('￥320.50')
 })
 
 test.describe('on a phone', () => {
@@ -379,7 +379,7 @@ test('credit limits are set for all and for one, and a member is added in passin
   await act(page, '周永福', '赊销额度')
   await page.getByRole('textbox', { name: '赊销额度' }).fill('812.345')
   await pressTopmost(page, '保存')
-  await expect(row(page, '周永福')).toContainText(/-320.50.*赊账额度：812.34/)
+  await expect(row(page, '周永福')).toContainText(/赊账余额：320.50.*赊账额度：812.34/)
   expect(shop.sent('/SetCreditAmount')).toEqual([
     { isAll: true, amount: '7.00', storeId: 'store-1' },
     { id: 'm-3', isAll: false, amount: '812.34', storeId: 'store-1' },

@@ -11,7 +11,6 @@ import { redIf } from '../../ui/Balance'
 import { RowButton } from '../../ui/buttons'
 import { Thumbnail } from '../../ui/pictures/Thumbnail'
 import { openReturns, openSales } from '../actions'
-import { creditBalance } from '../buyer'
 import { cardPicture } from '../idCard'
 import type { MemberOrderStatistics, MemberRecord } from '../records'
 import { offersStoreBinding } from '../storeBinding'
@@ -52,7 +51,7 @@ export const facts = {
   returns: member => ['退货记录：', withLink(member.saleReturnNum, '查看退货记录', () => openReturns(member))],
   spent: member => ['消费金额：', yuan(member.saleMoney)],
   balance: ({ accountAmount }) => ['余额：', redIf(decimal(accountAmount).lt(0), yuan(accountAmount))],
-  owed: member => ['赊账余额：', redIf(decimal(creditBalance(member)).lt(0), yuan(creditBalance(member)))],
+  owed: ({ haveCreditAmount }) => ['赊账余额：', redIf(decimal(haveCreditAmount).gt(0), yuan(haveCreditAmount))],
   creditLimit: member => ['赊账额度：', yuan(member.creditAmount)],
   points: ({ id, accountScore }) => [
     '可用积分：',

@@ -1,6 +1,6 @@
 import { Tag } from 'antd-mobile'
 import type { ReactNode } from 'react'
-import { toThousands } from '../../core/values/money'
+import { decimal, toThousands } from '../../core/values/money'
 import { Balance } from '../../ui/Balance'
 import { RowButton } from '../../ui/buttons'
 import type { Action } from '../../ui/choices/ActionButtons'
@@ -10,7 +10,7 @@ import { PagedList } from '../../ui/lists/PagedList'
 import type { Table } from '../../ui/lists/Rows'
 import { useSubmit } from '../../ui/submit'
 import { openMemberDetail } from '../actions'
-import { creditBalance, nameAndPhone } from '../buyer'
+import { nameAndPhone } from '../buyer'
 import type { MemberRecord } from '../records'
 
 const figureTexts = {
@@ -18,7 +18,7 @@ const figureTexts = {
   消费金额: member => toThousands(member.totalConsumptionAmount),
   余额: member => <Balance amount={member.accountAmount} />,
   赊账额度: member => toThousands(member.creditAmount),
-  赊账余额: member => <Balance amount={creditBalance(member)} />,
+  赊账余额: ({ haveCreditAmount: owed }) => <Balance amount={owed} isOwed={decimal(owed).gt(0)} />,
 } satisfies Record<string, (member: MemberRecord) => ReactNode>
 
 type Figure = keyof typeof figureTexts
