@@ -7,7 +7,7 @@ import { CUSTOM_CROP } from '../form/goodsFields'
 import { DetailTypeLine, ShelfLifeLine, SpecLine } from '../form/lines'
 import { classLabel } from '../list/filters'
 import { cropOptions } from './crops'
-import { type GoodsForm, isSeed } from './editor'
+import type { GoodsForm } from './editor'
 
 interface Props {
   fields: GoodsForm
@@ -30,7 +30,7 @@ export function ClassSection({
       <DetailTypeLine label="商品类型 *" disabled={fields.goodsCategoryName === '其它农资'} {...form} />
       <SpecLine label={`规格${mark}`} decimals={Infinity} measures={['克', '千克', '升', '毫升']} {...form} />
       <ShelfLifeLine label={`保质期(天)${mark}`} longest={longestShelfLife} {...form} />
-      {isSeed(fields) && <CropField fields={fields} change={change} />}
+      <CropField fields={fields} change={change} />
       <Field label="分类标签">
         <TextInput value={fields.goodsClassLabel} onChange={goodsClassLabel => change({ goodsClassLabel })} />
       </Field>

@@ -2,7 +2,7 @@ import { $http } from '../../core/servers/server'
 import type { Option } from '../../ui/choices/options'
 import { CUSTOM_CROP } from '../form/goodsFields'
 
-/** The crops that a seed may belong to, after the entry for a name of one's own. */
+/** The crops that a goods may be for, after the entry for a name of one's own. */
 export async function cropOptions(): Promise<Option[]> {
   const { data } = await $http<{ id: string | number; nameCn: string }[] | null>({
     url: '/api/Formula/GetCropByName',

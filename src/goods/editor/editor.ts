@@ -4,7 +4,7 @@ import { text } from '../../core/values/words'
 import { barCodeCheck, checkLevelSpecMaximum, type GoodsCheck, type GoodsFields } from '../form/goodsFields'
 import { levelsIncomplete } from '../form/levelRules'
 import { baseCounts, rising } from '../levels'
-import { type DetailType, detailTypeOptions, OTHER, PESTICIDE, SEED } from '../list/filters'
+import { type DetailType, detailTypeOptions, OTHER, PESTICIDE } from '../list/filters'
 import { deriveLevel, priceFields } from '../prices/pricePair'
 import type { GoodsPriceRecord, GoodsStateInfo } from '../records'
 import { type EditedLevel, mergeLevels } from './editedLevels'
@@ -20,7 +20,6 @@ export interface GoodsForm extends GoodsFields<EditedLevel> {
 
 const hasFreeTexts = (form: GoodsForm) => form.goodsType === OTHER
 export const isPesticide = (form: GoodsForm) => form.goodsType === PESTICIDE
-export const isSeed = (form: GoodsForm) => form.goodsType === SEED
 
 export interface LoadedGoods {
   goods: GoodsStateInfo
@@ -52,7 +51,8 @@ const description = (
   goodsCategoryCode: text(goods.goodsCategoryCode),
   goodsCategoryName: text(goods.goodsCategoryName),
   goodsClassLabel: text(goods.goodsClassLabel),
-  plantID: text(goods.plantID),
+  // A new goods has the id for a typed name, though none was typed.
+  plantID: goods.plantName ? text(goods.plantID) : '',
   plantName: text(goods.plantName),
   expirationDays: goods.expirationDays ? String(goods.expirationDays) : '',
   isBiologyPesticideType: goods.goodsType === PESTICIDE ? (goods.isBiologyPesticideType ? 'true' : 'false') : undefined,
