@@ -158,14 +158,12 @@ test('a member pays for an exchange in the mall once', async ({ shop, page }) =>
         if (isMade) await page.reload()
         await press(page, '立即兑换')
         await confirmByCode()
-        if (fault.kind !== 'refuse') await answerDialog(page, '再次提交可能重复记账', isMade ? '取消' : '仍要提交')
-        if (isMade) {
-          await page.getByText('兑换记录').click()
-          await answerDialog(page, '确定放弃订单吗', '确认')
-          await page.getByText('积分商城').click()
-        }
+        if (fault.kind !== 'refuse')
+          await answerDialog(page, '再次提交可能重复记账', isMade ? '已核对，已成功' : '仍要提交')
+        if (isMade) await told(page, '已核对，没有再次提交')
       }
       await told(page, `孙桂芳 剩余积分：${score - 50}`)
+      await expect(page.getByRole('button', { name: '下一步' })).toBeDisabled()
       expect((await shop.ledger()).mallOrders).toHaveLength(round + 1)
     })
 })

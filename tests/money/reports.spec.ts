@@ -5,7 +5,7 @@ import { toMoney } from '../../src/core/values/money'
 import { monthsBack, monthToDate } from '../../src/core/values/periods'
 import { AddDays, dateText, now } from '../../src/core/values/time'
 import { last } from '../documents/documents'
-import { button, drag, goBack, narrow, pickYearBefore, pullDown, told } from '../screen'
+import { answerDialog, button, drag, goBack, narrow, pickYearBefore, pullDown, told } from '../screen'
 import { expect, type Shop, test } from '../shop'
 
 const tab = (page: Page, name: string) => page.getByRole('tab', { name })
@@ -270,6 +270,16 @@ test.describe('on a phone', () => {
     await page.getByText('销售', { exact: true }).click()
     await told(page, '暂无数据')
     expect(shop.sent('/ElectronicAccounts/Delete')).toEqual(Array(2).fill({ id: ledger.id }))
+
+    // Its answer is lost: the dialog goes once the ledger was found, or its next tap would make another.
+    await shop.control('fault', { path: 'SalesElectronicAccountsAdd', kind: 'loseAnswer' })
+    await button(page, '生成电子台账').click()
+    await button(page, '确定').click()
+    await answerDialog(page, '可能已经成功')
+    await button(page, '确定').click()
+    await answerDialog(page, '再次提交可能重复保存', '已核对，已成功')
+    await expect(page.getByRole('dialog')).toHaveCount(0)
+    await expect(ledgers).toHaveCount(1)
   })
 })
 

@@ -4,6 +4,7 @@ import { mayGiveUpOrder } from '../../cart/quitOrders'
 import { kept } from '../../core/keys'
 import { backTo, replace } from '../../core/navigation/address'
 import { book } from '../../core/servers/book'
+import { digestOf } from '../../core/servers/doubtRules'
 import { showAnew } from '../../core/servers/server'
 import { loading, success } from '../../core/tell'
 import { words } from '../../core/values/words'
@@ -48,12 +49,23 @@ function ExchangeOrder({ handed }: { handed: MemberRecord }) {
     if (!agreed) return
     const typed = { verificationCode: agreed.code, syncsPhone: agreed.syncs === '是', remark }
     const data = exchangeOrder(lines, member, { ...typed, erpStoreId: kept.storeId.get() })
-    const name = words`${member.memberName}的积分兑换`
-    const url = '/Api/ClientGoods/ExchangeGoodsAdd'
-    await book({ name, partner: member.phoneNumber, url, data, about: member.id, reload: reloadMember }).catch(
-      showAnew(reloadMember),
-    )
+    await book({
+      name: words`${member.memberName}的积分兑换`,
+      partner: member.phoneNumber,
+      url: '/Api/ClientGoods/ExchangeGoodsAdd',
+      data,
+      about: member.id,
+      goods: lines.map(line => ({ id: line.id, name: line.goodsName, count: line.saleCount })),
+      // Each try has a code of its own.
+      digest: digestOf([data.saleGoods, remark]),
+      reload: reloadMember,
+      finish,
+    }).catch(showAnew(reloadMember))
     success('兑换成功')
+    finish()
+  }
+
+  function finish() {
     forgetExchange()
     // The way back takes a moment, in which nothing may be left to order again.
     setLines([])

@@ -19,7 +19,7 @@ export const ledgerKinds: Record<string, { label: string; name: string; add: str
 async function confirmed(
   question: string,
   title: ElectronicAccountRecord['title'],
-  submit: () => Promise<unknown>,
+  submit: (close: () => void) => Promise<unknown>,
   doneMsg: string,
   onAnswer?: () => unknown,
 ) {
@@ -31,7 +31,7 @@ async function confirmed(
         您确定{question} <b>{title}</b> 吗？
       </p>
     ),
-    submit: () => submit().finally(() => void onAnswer?.()),
+    submit: (_fields, _change, close) => submit(close).finally(() => void onAnswer?.()),
   })
   if (done) success(doneMsg)
   return done !== undefined
@@ -42,7 +42,7 @@ export function generateLedger(type: number, { from: startTime, to: endTime }: D
   const filename = `${startTime}至${endTime}${name}`
   const url = `/Api/ElectronicAccounts/${add}`
   const data = { startTime, endTime, filename }
-  const submit = () => create({ name: filename, url, data, row: filename, isLong: true })
+  const submit = (finish: () => void) => create({ name: filename, url, data, row: filename, isLong: true, finish })
   return confirmed('新增', filename, submit, '新增电子台账成功', onAnswer)
 }
 
