@@ -44,7 +44,7 @@ test.describe('the sale', () => {
     await shop.open('xiaoshou_zeroPriceGoods_xzhy')
   })
 
-  test('that was given up for another buyer has no checkout to come back to', async ({ shop, page }) => {
+  test('that was given up for another buyer gives way to his, which ends where it began', async ({ shop, page }) => {
     await beginSale(shop)
     await press(page, '增加稻瘟灵乳油')
     await press(page, '下一步')
@@ -52,14 +52,17 @@ test.describe('the sale', () => {
     await expect(page).toHaveURL(atMemberStep)
     await page.getByText('陈大山').click()
     await answerDialog(page, '更换会员会清空已选商品', '放弃')
-    // Of the two member steps behind the picker, the checkout between them is passed over.
-    await expect(button(page, /^选择作物/)).toBeVisible()
-    await goBack(page)
-    await expect(page).toHaveURL(/type=popup/)
-    await goBack(page)
-    await expect(page).toHaveURL(/xiaoshou_zeroPriceGoods_xzhy$/)
+    await chooseCrop(page, '水稻')
+    await press(page, '增加稻瘟灵乳油')
+    await press(page, '下一步')
+    await page.getByRole('radio', { name: '现金' }).click()
+    await press(page, '提交订单')
+    await expect(page).toHaveURL(atMemberStep)
     await goBack(page)
     await expect(page).toHaveURL(/allMenu/)
+    await page.goBack()
+    await page.goBack()
+    await expect(page).toHaveURL(/#\/index/)
   })
 
   test('keeps its goods over a look at the members, until another one buys', async ({ shop, page }) => {

@@ -1,6 +1,6 @@
 import { Button } from 'antd-mobile'
 import { quitOrders } from '../../cart/quitOrders'
-import { back, getUrlParam, open, openOrReturn } from '../../core/navigation/address'
+import { back, getUrlParam, open, openOrReturn, returnTo } from '../../core/navigation/address'
 import { lostMsg } from '../../core/tell'
 import { toThousands } from '../../core/values/money'
 import { useCardReader } from '../../members/form/useCardReader'
@@ -52,7 +52,9 @@ async function pick(member: MaskedMember) {
   zeroKeys.crop_info.remove()
   beginSale(zeroMarkup)
   keys.buyer.set(member)
-  open(pages.picker)
+  // His sale takes the place of the one that was given up, and ends on the list where that began.
+  if (getUrlParam('type') === 'popup') returnTo(pages.picker)
+  else open(pages.picker)
 }
 
 function leave() {
