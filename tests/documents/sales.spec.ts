@@ -71,7 +71,7 @@ test('a sale with a debt is cancelled onto the account, and all is as before it'
   const sale = await sell(shop, { memberId: 'm-1', deduction: 1.5, handed: 0, points: 14 })
   await shop.signIn()
   await shop.open('xiaoshou_xiaoshoudanju')
-  await expect(rows(page)).toContainText(/实付金额：0.00 元.*账户抵扣应付金额：14.00 元记入账户 14.00/)
+  await expect(rows(page)).toContainText(/实付金额：0.00 元.*账户抵扣应付金额：14.00 元\d{4}-/)
   await rows(page).getByText('陈大山').click()
   await told(page, '欠款12.5元')
   await button(page, '撤销订单').click()

@@ -21,7 +21,7 @@ export interface DocumentRows<Row> {
   time?(row: Row): string | null | undefined
   /** What changed hands; none where prices are hidden. */
   amount?: Figure<Row>
-  /** What the whole comes to, where that may be more than the `amount`. The partner's account has taken the rest. */
+  /** What the whole comes to, where that may be more than the `amount`. */
   total?: Figure<Row>
   /** Stands in place of its goods, where the server names none. */
   subject?: { label: string; of(row: Row): string | null | undefined }
@@ -50,18 +50,8 @@ const Actions = ({ actions = [] }: { actions?: Action[] }) => (
   </span>
 )
 
-/** What is still owed of it stands with the partner. A cancelled document has left the account again. */
-function onAccount<Row extends ListedDocument>(
-  row: Row,
-  { amount, total }: Pick<DocumentRows<Row>, 'amount' | 'total'>,
-) {
-  const rest = decimal(total?.figure(row)).minus(decimal(amount?.figure(row)))
-  return row.orderState !== CANCELLED && rest.gt(0) ? toThousands(rest) : undefined
-}
-
 export function DocumentCard<Row extends ListedDocument>({ row, rows }: { row: Row; rows: DocumentRows<Row> }) {
   const { amount, total, note } = rows
-  const rest = onAccount(row, rows)
   // A document that was paid in full has one figure.
   const isSplit = total && amount && !decimal(total.figure(row)).eq(decimal(amount.figure(row)))
   const noted = note && ('of' in note ? note.of(row) : `${note.label} ${toThousands(note.figure(row))}`)
@@ -86,11 +76,8 @@ export function DocumentCard<Row extends ListedDocument>({ row, rows }: { row: R
         </span>
       </div>
       {isSplit && (
-        <div className="ends soft">
-          <span>
-            {total.label}：{toThousands(total.figure(row))} 元
-          </span>
-          {rest && <b className="number">记入账户 {rest}</b>}
+        <div className="soft">
+          {total.label}：{toThousands(total.figure(row))} 元
         </div>
       )}
       <div className="document-card-foot">
@@ -133,9 +120,6 @@ export const documentTable = <Row extends ListedDocument>({
     ...(note ? ['of' in note ? { title: note.label, cell: note.of } : figureColumn(note)] : []),
     ...(total ? [figureColumn(total)] : []),
     ...(amount ? [figureColumn(amount)] : []),
-    ...(total
-      ? [{ title: '记入账户（元）', isFigure: true, cell: (row: Row) => onAccount(row, { amount, total }) }]
-      : []),
     ...(actions ? [{ title: '操作', isFigure: true, cell: (row: Row) => <Actions actions={actions(row)} /> }] : []),
   ],
 })

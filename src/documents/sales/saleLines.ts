@@ -2,7 +2,6 @@
 import type Big from 'big.js'
 import { amountOf, isPositive, totalOf } from '../../cart/lines'
 import { type Amount, cents, decimal, sumOf } from '../../core/values/money'
-import { dateText, now } from '../../core/values/time'
 import { afterDeposit } from '../../money/settlement'
 import type { LineGoods, SaleDocumentInfo, SaleDocumentRow, SaleLine, SaleSuit } from '../records'
 
@@ -52,14 +51,10 @@ export const changeOrDebt = (sale: SaleDocumentInfo) => ({
   amount: Math.abs(afterDeposit(sale.uppaidAmount, sale.actualDepositAmount)),
 })
 
-const onlinePayExpired = ({ payType, createTimeStr }: SaleDocumentRow) =>
-  payType && payType !== '现金' && !createTimeStr?.startsWith(dateText(now()))
-
 /** The way of paying where money was taken, and the account. */
 export function howPaid(row: SaleDocumentRow) {
-  const way = onlinePayExpired(row) ? `${row.payType}（非当日）` : row.payType
   const ways = [
-    (isPositive(row.actualPayAmount) || !isPositive(row.payAmount)) && way,
+    (isPositive(row.actualPayAmount) || !isPositive(row.payAmount)) && row.payType,
     isPositive(row.accountDeductibleAmount) && '账户抵扣',
   ]
   return ways.filter(Boolean).join('+')
