@@ -137,6 +137,20 @@ test('the money follows the lines, and a balance that covers all locks what is p
   await shop.control('prepaySupplier', { id: 's-1', amount: 150 })
   await shop.signIn()
   await order(shop, '尿素', '有机肥')
+  await field(page, '优惠金额').fill('14')
+  await field(page, '实付金额').fill('60')
+  await giveAway(page, '尿素', '劳保手套', '2')
+  for (const [supplier, other] of [
+    ['浙北农资批发部', '禾丰种业'],
+    ['禾丰种业', '浙北农资批发部'],
+  ]) {
+    await page.getByRole('button', { name: supplier }).click()
+    await page.getByText(other).click()
+    await expect(page.getByRole('button', { name: other })).toBeVisible()
+    await expect(field(page, '优惠金额')).toHaveValue('14')
+    await expect(field(page, '实付金额')).toHaveValue('60')
+  }
+
   await field(page, '优惠金额').fill('150')
   await expect(field(page, '优惠金额')).toHaveValue('114')
   await page.getByLabel('删除尿素').click()

@@ -15,6 +15,7 @@ import {
 } from '../../money/settlement'
 import type { PurchaseOrderRequest, SalePrices } from '../../stock/buying/purchaseOrder'
 import type { SupplierChoice } from '../../stock/records'
+import { boughtLines } from '../cart'
 import { jinhuoShoppingCart } from '../cartTotals'
 import type { DatedLine } from '../records'
 
@@ -31,7 +32,7 @@ export const billOf = ({ lines, supplier }: Order): Bill => ({
 
 const matterOf = ({ lines, supplier }: Order) => ({
   partnerId: supplier?.id,
-  lines: linesText(lines.map(line => ({ id: line.id, price: line.costPrice, count: line.number }))),
+  lines: linesText(boughtLines(lines).map(line => ({ id: line.id, price: line.costPrice, count: line.number }))),
 })
 
 /** How the order is settled as it stands. */
@@ -67,12 +68,18 @@ export const leftOrder = (order: Order): LeftOrder => ({
   dates: Object.fromEntries(order.lines.map(line => [lineName(line), line.expirationStartDate])),
 })
 
-export const resumedOrder = (order: Order, left: LeftOrder): Order => ({
-  ...order,
-  ...resumedMoney(billOf(order), left, matterOf(order)),
-  remark: left.remark,
-  lines: order.lines.map(line => ({ ...line, expirationStartDate: left.dates[lineName(line)] })),
-})
+export function resumedOrder(order: Order, left: LeftOrder): Order {
+  const matter = matterOf(order)
+  // What was typed stays with another supplier too, but his account was not chosen to pay.
+  const money =
+    left.partnerId === matter.partnerId ? left : { ...left, partnerId: matter.partnerId, payType: 2 as const }
+  return {
+    ...order,
+    ...resumedMoney(billOf(order), money, matter),
+    remark: left.remark,
+    lines: order.lines.map(line => ({ ...line, expirationStartDate: left.dates[lineName(line)] })),
+  }
+}
 
 export const exceedsTotal = (order: Order) => decimal(order.discount).gt(decimal(billOf(order).total))
 
