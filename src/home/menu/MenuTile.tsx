@@ -53,7 +53,7 @@ import {
   UserContactOutline,
   UserSetOutline,
 } from 'antd-mobile-icons'
-import { type ComponentType, useState } from 'react'
+import { type ComponentType, useEffect, useState } from 'react'
 import { readAddress } from '../../core/navigation/address'
 import { topIdOf } from './menu'
 import './MenuTile.css'
@@ -177,33 +177,31 @@ interface MenuFunction {
 /** Whether the app's folder has a picture, by its address. One that it lacks is not asked for again while the shop is open. */
 const isThere = new Map<string, boolean>()
 
-const MenuIcon = ({ id, name, page, appicon }: MenuFunction) => {
+function useHasCome(address: string) {
   const [, setAnswered] = useState<string>()
-  const Icon = icons[readAddress(page ?? '').page]
+  useEffect(() => {
+    if (!address || isThere.has(address)) return
+    const picture = new Image()
+    const answer = (has: boolean) => () => {
+      isThere.set(address, has)
+      setAnswered(address)
+    }
+    picture.onload = answer(true)
+    picture.onerror = answer(false)
+    picture.src = address
+  }, [address])
+  return isThere.get(address)
+}
+
+const MenuIcon = ({ id, name, page, appicon }: MenuFunction) => {
   const address = appicon ? `img${appicon}` : ''
-  const hasCome = isThere.get(address)
-  function answer(has: boolean) {
-    isThere.set(address, has)
-    setAnswered(address)
-  }
-  return (
-    <>
-      {address && hasCome !== false && (
-        <img
-          className={hasCome && 'menu-icon'}
-          hidden={!hasCome}
-          src={address}
-          alt=""
-          onLoad={() => answer(true)}
-          onError={() => answer(false)}
-        />
-      )}
-      {!hasCome && (
-        <span className={`menu-icon of-${topIdOf(id)}`} aria-hidden>
-          {Icon ? <Icon /> : <span data-initial={name?.[0]} />}
-        </span>
-      )}
-    </>
+  const Icon = icons[readAddress(page ?? '').page]
+  return useHasCome(address) ? (
+    <img className="menu-icon" src={address} alt="" />
+  ) : (
+    <span className={`menu-icon of-${topIdOf(id)}`} aria-hidden>
+      {Icon ? <Icon /> : <span data-initial={name?.[0]} />}
+    </span>
   )
 }
 
