@@ -1,9 +1,10 @@
 import { describe, expect, test } from 'vitest'
 import { sumOf } from './ledger/amounts'
 import { advanceDelivery, assignCourier } from './ledger/deliveries'
+import { describeLevels, levelsOf } from './ledger/goods'
 import { boundMembers, DIRECT_SUPPLIER, MEMBER_STORE, supplierFor, WHOLESALER } from './ledger/market'
 import { type Deal, placeDeal, takeNextStep } from './ledger/onlineTrade'
-import { cancelOnlineOrder, wayOf } from './ledger/orderSteps'
+import { cancelOnlineOrder, confirmOrder, wayOf } from './ledger/orderSteps'
 import { FRANCHISE, openFranchise } from './ledger/outgoingOrders'
 import { BRANCH, HEAD } from './ledger/stores'
 import { staffOf } from './ledger/users'
@@ -58,6 +59,17 @@ describe.each<[Deal['kind'], by: string, other: string, gained: number]>([
     cancelOnlineOrder(world, staffOf(world, by)[0], order, '')
     expect([moved(), balances(world)]).toEqual([[0, 0], []])
   })
+})
+
+test('goods that the chain has renamed and repacked are still those of its partners', () => {
+  const world = createWorld()
+  openFranchise(world)
+  const levels = levelsOf(world, '1050')
+  for (const level of levels) Object.assign(level, { goodsName: '新名', specBigQuantity: 7 })
+  describeLevels(levels)
+  placeDeal(world, { kind: 'request', by: BRANCH, with: WHOLESALER, goods: { 1050: 1, 1051: 1 } })
+  const transfer = placeDeal(world, { kind: 'transfer', by: BRANCH, with: FRANCHISE, goods: { 1050: 1 } })
+  expect(confirmOrder(world, staffOf(world, HEAD)[0], transfer)).toEqual([])
 })
 
 test('a delivery is moved on by its courier alone, a step at a time, and ends with its order', () => {

@@ -34,9 +34,21 @@ const catalogueWith = (world: World, id: string) =>
 export const goodsOf = (world: World, storeId: string, id: unknown): GoodsRecord =>
   catalogueOf(world, storeId).find(goods => goods.id === id) ?? refuse('商品不存在')
 
-/** The goods in a store's own catalogue that has the name and package of this one. */
-export const twinIn = (world: World, storeId: string, { goodsName, specifications }: GoodsRecord) =>
-  catalogueOf(world, storeId).find(goods => goods.goodsName === goodsName && goods.specifications === specifications)
+/**
+ * The same goods at the same level in a store's own catalogue. Either store may have renamed or repacked it, so it is
+ * known by its bar code; one that carries another there is known by its name and package.
+ */
+export function twinIn(world: World, storeId: string, goods: GoodsRecord) {
+  const theirs = catalogueOf(world, storeId)
+  // Larger packages may have no code.
+  const { goodsCode } = bookedGoods(world, goods.baseGoodsId)
+  const coded = goodsCode && theirs.find(other => other.packageLevel === 1 && other.goodsCode === goodsCode)
+  return theirs.find(other =>
+    coded
+      ? other.baseGoodsId === coded.id && other.packageLevel === goods.packageLevel
+      : other.goodsName === goods.goodsName && other.specifications === goods.specifications,
+  )
+}
 
 /** Puts the levels of another store's goods into a catalogue, without stock. */
 export function copyLevels(world: World, levels: GoodsRecord[], storeId: string): GoodsRecord[] {
