@@ -1,6 +1,7 @@
 import { describe, expect, test } from 'vitest'
 import { sumOf } from './ledger/amounts'
 import { advanceDelivery, assignCourier } from './ledger/deliveries'
+import { fundsOf } from './ledger/funds'
 import { describeLevels, levelsOf } from './ledger/goods'
 import { boundMembers, DIRECT_SUPPLIER, MEMBER_STORE, supplierFor, WHOLESALER } from './ledger/market'
 import { type Deal, placeDeal, takeNextStep } from './ledger/onlineTrade'
@@ -46,9 +47,10 @@ describe.each<[Deal['kind'], by: string, other: string, gained: number]>([
     return { world, order, moved: () => [stockIn(world, by) - before[0], stockIn(world, other) - before[1]] }
   }
 
-  test('moves the goods once, and leaves both sides the same balance', () => {
+  test('moves the goods once and no money, and leaves both sides the same balance', () => {
     const { world, order, moved } = place(3)
     expect(moved()).toEqual([gained, -gained])
+    expect(world.stores.flatMap(({ id }) => fundsOf(world, id))).toEqual([])
     expect(balances(world)).not.toEqual([])
     for (const [sellers, buyers] of balances(world)) expect([sellers, Math.abs(sellers)]).toEqual([buyers, order.total])
     expect(() => cancelOnlineOrder(world, staffOf(world, by)[0], order, '')).toThrow('不能撤销')

@@ -21,6 +21,7 @@ export interface AccountEntry {
   amount: number
   /** The document that it follows. */
   sourceId?: string
+  /** Of an entry that is made by hand. */
   payType?: string
   remark?: string
 }

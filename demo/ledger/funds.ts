@@ -61,7 +61,7 @@ function flowsOfRefund({ id, orderNo, time, paid, memberName, revokedAt }: Depos
 /** Every change of a store's funds with the balances around it, the oldest first. */
 export function fundsOf(world: World, storeId: string) {
   const own = <Row extends { storeId: string }>(rows: Row[]) => rows.filter(row => row.storeId === storeId)
-  const byHand = own(world.accountEntries).filter(entry => !entry.sourceId)
+  const byHand = own(world.accountEntries).filter(entry => entry.payType)
   const flows = [
     ...own(world.documents).flatMap(flowsOfDocument),
     ...own(world.depositRefunds).flatMap(flowsOfRefund),
