@@ -1,6 +1,7 @@
 import type { PurchaseReturnRequest } from '../../src/documents/purchaseReturns/request'
 import type { PurchaseReturnDocumentInfo, PurchaseReturnDocumentRow } from '../../src/documents/records'
 import { type Action, ok, page } from '../erp'
+import { isKeptOnAccount } from '../ledger/documents'
 import { bookPurchaseReturn } from '../ledger/returns'
 import { supplierOf } from '../ledger/suppliers'
 import { listedDocuments, qrUrlOf, refundOf, shownDocument } from './answers/documents'
@@ -37,7 +38,7 @@ export const Info: Action = call => {
     ...supplierSide(world, document),
     totalAmount: document.total,
     returnAmount: document.total,
-    refundMethodName: document.debt ? '账户预留' : '现金退款',
+    refundMethodName: isKeptOnAccount(document) ? '账户预留' : '现金退款',
     purchaseReturnGoods: document.lines.map(line => ({
       ...supplierLine(world, line),
       goodsPurchasePrice: line.listPrice,

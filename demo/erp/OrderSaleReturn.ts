@@ -2,7 +2,7 @@ import type { ReturnedGoods, SaleReturnDocumentInfo, SaleReturnListRow } from '.
 import type { SaleReturnRequest } from '../../src/documents/saleReturns/request'
 import { type Action, ok, only, page } from '../erp'
 import { sumOf, thousandths, yuan } from '../ledger/amounts'
-import { type DocumentLine, findDocument, type TradeDocument } from '../ledger/documents'
+import { type DocumentLine, findDocument, isKeptOnAccount, type TradeDocument } from '../ledger/documents'
 import { bookSaleReturn, type ReturnedLine } from '../ledger/returns'
 import { refuse } from '../refuse'
 import {
@@ -101,7 +101,7 @@ export const Info: Action = call => {
     createName: document.clerkName,
     totalReturnAmount: document.total,
     returnAmount: document.total,
-    refundMethodName: document.debt ? '账户预留' : '现金退款',
+    refundMethodName: isKeptOnAccount(document) ? '账户预留' : '现金退款',
     remark: document.remark,
     totalScore: document.points,
     qrUrl: qrUrlOf(document),

@@ -64,6 +64,8 @@ export interface TradeDocument {
   change: number
   /** Left owing on the partner's account. Of a return: the refund that was credited there. */
   debt: number
+  /** Where a return at the counter has put its money. */
+  refund?: Refund
   /** "现金", or the way that a code was paid by; empty while a payment is awaited. */
   payType: string
   /** Points and deposit that a sale gave the member, or a return took back. */
@@ -107,6 +109,7 @@ export interface DocumentDraft
         | 'total'
         | 'deduction'
         | 'debt'
+        | 'refund'
         | 'payType'
         | 'points'
         | 'deposit'
@@ -168,7 +171,7 @@ export function bookDocument(world: World, user: User, draft: DocumentDraft): Tr
   checkLines(world, user, draft)
   const amount = amountOf(draft.lines)
   const total = yuan(draft.total ?? amount)
-  const handed = yuan(draft.handed ?? total - deduction)
+  const handed = yuan(draft.handed ?? (draft.refund === 'account' ? 0 : total - deduction))
   if (![total, handed, deduction].every(money => money >= 0) || deduction > total) refuse('金额不正确')
   // Each line may have been rounded.
   const isAsTold = Math.abs(amount - (draft.discount ?? amount - total) - total) <= draft.lines.length / 100 + 1e-6
@@ -206,6 +209,7 @@ export function bookDocument(world: World, user: User, draft: DocumentDraft): Tr
     paid,
     change: yuan(handed - paid),
     debt,
+    refund: draft.refund,
     payType,
     points: draft.points ?? 0,
     deposit: draft.deposit ?? 0,
@@ -281,9 +285,12 @@ function moveAverageCost(world: World, { storeId }: User, goodsId: string, count
   if (stock + count > 0 && value >= 0) goods.costPriceDynamic = yuan(value / (stock + count))
 }
 
+/** Whether a return went onto the partner's account: one of gifts may bring nothing there but their deposit. */
+export const isKeptOnAccount = ({ debt, refund }: TradeDocument) => debt > 0 || refund === 'account'
+
 /** The deposit of a return goes back the way that its price does. */
-export const depositOnAccount = ({ kind, debt, deposit }: TradeDocument) =>
-  kind === 'saleReturn' && debt ? deposit : 0
+export const depositOnAccount = (document: TradeDocument) =>
+  document.kind === 'saleReturn' && isKeptOnAccount(document) ? document.deposit : 0
 
 /** The document is paid: balance, points and deposit of the partner follow. */
 export function settleDocument(world: World, document: TradeDocument, payType: string) {

@@ -9,7 +9,6 @@ import {
   findDocument,
   type LineDraft,
   partnerOf,
-  type Refund,
   type TradeDocument,
 } from './documents'
 import { HEAD } from './stores'
@@ -17,9 +16,8 @@ import type { Supplier } from './suppliers'
 import { staffOf, type User } from './users'
 import type { Past, World } from './world'
 
-interface Return extends Pick<DocumentDraft, 'id' | 'time' | 'total' | 'points' | 'deposit' | 'remark' | 'request'> {
-  refund: Refund
-}
+type Return = Required<Pick<DocumentDraft, 'refund'>> &
+  Pick<DocumentDraft, 'id' | 'time' | 'total' | 'points' | 'deposit' | 'remark' | 'request'>
 
 /** Unless they are named, the goods go back where they came from, at the price that was paid after the discount. */
 export type ReturnedLine = { sourceLineId: string; count: number } & Partial<Pick<LineDraft, 'price' | 'wareHouseId'>>
@@ -29,13 +27,13 @@ export function bookSaleReturn(
   world: World,
   user: User,
   sale: TradeDocument,
-  { refund, lines: returned, ...draft }: Return & { lines: ReturnedLine[] },
+  { lines: returned, ...draft }: Return & { lines: ReturnedLine[] },
 ): TradeDocument {
   const known = findDocument(world, user.storeId, draft.id)
   if (known) return known
   const partner = partnerOf(world, sale)
   if (sale.state !== 'done') refuse('该单据不能退货')
-  if (refund === 'account' && !partner) refuse('匿名用户只能现金退款')
+  if (draft.refund === 'account' && !partner) refuse('匿名用户只能现金退款')
   const soldLine = (id?: string) => sale.lines.find(line => line.id === id) ?? refuse('该单据没有此商品')
   const lines = returned.map(({ sourceLineId, count, price, wareHouseId }): LineDraft => {
     const sold = soldLine(sourceLineId)
@@ -62,7 +60,6 @@ export function bookSaleReturn(
     partner,
     salesman: { id: sale.salesmanId, userName: sale.salesmanName },
     lines,
-    handed: refund === 'account' ? 0 : undefined,
     points: draft.points ?? (sale.total && Math.floor((sale.points * amountOf(lines)) / sale.total)),
   })
   for (const { sourceLineId, count } of lines) {
@@ -77,9 +74,8 @@ export const bookPurchaseReturn = (
   world: World,
   user: User,
   partner: Supplier,
-  { refund, ...draft }: Return & { lines: LineDraft[] },
-): TradeDocument =>
-  bookDocument(world, user, { ...draft, kind: 'purchaseReturn', partner, handed: refund === 'account' ? 0 : undefined })
+  draft: Return & { lines: LineDraft[] },
+): TradeDocument => bookDocument(world, user, { ...draft, kind: 'purchaseReturn', partner })
 
 export const past: Past = (world, { daysAgo, dice, at }) => {
   const [owner] = staffOf(world, HEAD)
