@@ -1,7 +1,7 @@
 import type { ReturnedGoods, SaleReturnDocumentInfo, SaleReturnListRow } from '../../src/documents/records'
 import type { SaleReturnRequest } from '../../src/documents/saleReturns/request'
 import { type Action, ok, only, page } from '../erp'
-import { sumOf, thousandths, yuan } from '../ledger/amounts'
+import { shares, sumOf, thousandths, yuan } from '../ledger/amounts'
 import { type DocumentLine, findDocument, isKeptOnAccount, type TradeDocument } from '../ledger/documents'
 import { bookSaleReturn, type ReturnedLine } from '../ledger/returns'
 import { refuse } from '../refuse'
@@ -93,6 +93,14 @@ export const Info: Action = call => {
     goodsRetrunPrice: line.price,
     goodsSumPrice: line.amount,
   })
+  const goods = document.lines.filter(line => !line.suit)
+  const suits = suitsOf(document.lines)
+  const amounts = (lines: DocumentLine[]) => sumOf(lines, line => line.amount)
+  // The prices of a suit's parts are rounded each, so they may miss what the suit was taken back at.
+  const suitAmounts = shares(
+    document.total - amounts(goods),
+    suits.map(({ parts }) => amounts(parts)),
+  )
   const info: SaleReturnDocumentInfo = {
     ...documentHead(document),
     ...buyerOf(world, document),
@@ -105,10 +113,10 @@ export const Info: Action = call => {
     remark: document.remark,
     totalScore: document.points,
     qrUrl: qrUrlOf(document),
-    saleReturnGoods: document.lines.filter(line => !line.suit).map(returned),
-    saleReturnGoodsSuit: suitsOf(document.lines).map(({ suit, parts }) => {
+    saleReturnGoods: goods.map(returned),
+    saleReturnGoodsSuit: suits.map(({ suit, parts }, index) => {
       const returnQuantity = thousandths((parts[0].count * suit.count) / sold(parts[0]).count)
-      const goodsSumPrice = sumOf(parts, part => part.amount)
+      const goodsSumPrice = suitAmounts[index]
       return {
         goodsName: suit.name,
         wareHouseId: parts[0].wareHouseId,
