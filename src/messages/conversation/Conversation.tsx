@@ -72,10 +72,10 @@ function Beginning({ talk, history }: { talk: Talk; history: Loading }) {
 
 const Bubble = ({ isOwn, text, picture, avatar, time }: Line) => (
   <li className={isOwn ? 'message message-own' : 'message'}>
+    {avatar !== undefined && <Portrait address={avatar} />}
     <div>
-      {avatar !== undefined && <Portrait address={avatar} />}
       {picture ? <img className="bubble" src={picture} alt="图片" /> : <p className="bubble">{text}</p>}
+      <time className="number">{time}</time>
     </div>
-    <time className="number">{time}</time>
   </li>
 )
