@@ -18,7 +18,7 @@ export const placeText = ({ regionName, address }: Omit<PeripheralStoreEntry, 's
   words`${regionName?.replace(/\//g, '')}${address}`
 
 export const GoodsTiles = (props: { goods: PeripheralGoods[]; onOpen(goods: PeripheralGoods): void }) => (
-  <div className="tiles">
+  <div className="tiles goods-tiles">
     {props.goods.map(goods => (
       <Tile key={goods.id} picture={goods.goodsImages} name={goods.goodsName} onClick={() => props.onOpen(goods)}>
         <span className="price">￥{toThousands(goods.showSalePrice)}</span>
