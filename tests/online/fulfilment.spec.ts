@@ -218,7 +218,11 @@ test("a farmer's order is shipped, delivered by its courier and sold from the se
   await pressOnCard(page, '陈大山', '配送单')
   await told(page, '该订单还没有配送单')
 
-  await shop.open(`onlineOrderDetailForPeripheySale?id=${id}`)
+  // The order opens wherever no button is, close as they are.
+  await shop.open('orderFammer')
+  await card(page, '陈大山')
+    .getByText(/^\d{4}-/)
+    .click({ position: { x: 140, y: 15 } })
   await expect(fact(page, '备注')).toHaveText(remark)
   await expect(footButtons(page)).toHaveText(['撤销订单', '发货'])
   await expect(fact(page, '仓库选择')).toBeHidden()
