@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { type Amount, decimal, toThousands } from '../../core/values/money'
+import { words } from '../../core/values/words'
 import { destroys, RowButton } from '../../ui/buttons'
 import type { Action } from '../../ui/choices/ActionButtons'
 import type { Table } from '../../ui/lists/Rows'
@@ -23,6 +24,8 @@ export interface DocumentRows<Row> {
   amount?: Figure<Row>
   /** What the whole comes to, where that may be more than the `amount`. */
   total?: Figure<Row>
+  /** Stands with its goods, where partner and time don't tell it from others. */
+  number?: { label: string; of(row: Row): string | null | undefined }
   /** Stands in place of its goods, where the server names none. */
   subject?: { label: string; of(row: Row): string | null | undefined }
   /** One thing more that is worth a glance. */
@@ -51,7 +54,7 @@ const Actions = ({ actions = [] }: { actions?: Action[] }) => (
 )
 
 export function DocumentCard<Row extends ListedDocument>({ row, rows }: { row: Row; rows: DocumentRows<Row> }) {
-  const { amount, total, note } = rows
+  const { amount, total, note, number } = rows
   // A document that was paid in full has one figure.
   const isSplit = total && amount && !decimal(total.figure(row)).eq(decimal(amount.figure(row)))
   const noted = note && ('of' in note ? note.of(row) : `${note.label} ${toThousands(note.figure(row))}`)
@@ -75,6 +78,7 @@ export function DocumentCard<Row extends ListedDocument>({ row, rows }: { row: R
           {(rows.state ?? itsState)(row)} {noted}
         </span>
       </div>
+      {number && <div className="soft number">{number.of(row)}</div>}
       {isSplit && (
         <div className="soft">
           {total.label}：{toThousands(total.figure(row))} 元
@@ -98,6 +102,7 @@ export const documentTable = <Row extends ListedDocument>({
   partner,
   time = itsTime,
   state = itsState,
+  number,
   subject = itsGoods,
   amount,
   total,
@@ -116,7 +121,13 @@ export const documentTable = <Row extends ListedDocument>({
         </>
       ),
     },
-    { title: subject.label, takesRest: true, cell: subject.of },
+    number
+      ? {
+          title: `${number.label} / ${subject.label}`,
+          takesRest: true,
+          cell: row => words`${number.of(row)} ${subject.of(row)}`,
+        }
+      : { title: subject.label, takesRest: true, cell: subject.of },
     ...(note ? ['of' in note ? { title: note.label, cell: note.of } : figureColumn(note)] : []),
     ...(total ? [figureColumn(total)] : []),
     ...(amount ? [figureColumn(amount)] : []),

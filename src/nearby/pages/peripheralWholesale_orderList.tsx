@@ -3,7 +3,6 @@ import { open, replace } from '../../core/navigation/address'
 import { $http } from '../../core/servers/server'
 import { confirm, passes, success } from '../../core/tell'
 import { toThousands } from '../../core/values/money'
-import { words } from '../../core/values/words'
 import { DocumentCard, type DocumentRows, documentTable, type ListedDocument } from '../../documents/list/DocumentRow'
 import { StateTag } from '../../documents/Stamp'
 import { FilterBar } from '../../ui/lists/FilterBar'
@@ -62,7 +61,7 @@ export default function NearbyOrders() {
   const rows: DocumentRows<Row> = {
     partner: { label: '店铺', of: order => order.storeName },
     amount: { label: '金额', figure: order => order.orderTotalAmount },
-    subject: { label: '订单号 / 商品', of: order => words`${order.orderNo} ${order.goodsNameList}` },
+    number: { label: '订单号', of: order => order.orderNo },
     note: {
       label: '状态',
       of: order => (

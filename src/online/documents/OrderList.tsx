@@ -4,7 +4,6 @@ import { MenuTabs } from '../../account/MenuTabs'
 import { kept } from '../../core/keys'
 import { open } from '../../core/navigation/address'
 import { $list } from '../../core/servers/server'
-import { words } from '../../core/values/words'
 import { DocumentList } from '../../documents/list/DocumentList'
 import { lastMonths } from '../../documents/list/filters'
 import { StateTag } from '../../documents/Stamp'
@@ -109,7 +108,7 @@ export function OrderList({ title, orderChannel, detailPage }: Props) {
       reset={reset}
       rows={{
         partner: { label: orderChannel === 1 ? '往来店铺' : '农户', of: partnerOf },
-        subject: { label: '订单号 / 商品', of: row => words`${row.order.orderNo} ${row.goodsNameList}` },
+        number: { label: '订单号', of: ({ order }) => order.orderNo },
         amount: hidesPrices ? undefined : { label: '金额', figure: ({ order }) => amountDue(order, 'list') },
         note: {
           label: '状态',

@@ -47,7 +47,7 @@ export default function Deliveries() {
           label: '收货人',
           of: ({ delivery }) => words`${delivery.receiveStoreName} ${delivery.receiveAddress}`,
         },
-        subject: { label: '配送单号 / 商品', of: row => words`${row.delivery.orderNo} ${row.goodsNameList}` },
+        number: { label: '配送单号', of: ({ delivery }) => delivery.orderNo },
         note: {
           label: '状态',
           of: ({ delivery }) => words`${delivery.deliveryUser} · ${stateName(delivery.orderState)}`,

@@ -1,7 +1,6 @@
 import { useEffect, useState } from 'react'
 import { back, getSearchParams, open } from '../../core/navigation/address'
 import { loading } from '../../core/tell'
-import { words } from '../../core/values/words'
 import { DocumentCard, type DocumentRows, documentTable } from '../../documents/list/DocumentRow'
 import { lastMonths } from '../../documents/list/filters'
 import type { SaleDocumentRow } from '../../documents/records'
@@ -83,7 +82,7 @@ const stateFilter = selectFilter<Query>({
 const rows: DocumentRows<SaleDocumentRow & { storeName?: string | null }> = {
   partner: { label: '会员', of: row => row.storeMemberName },
   amount: { label: '销售金额', figure: row => row.payAmount },
-  subject: { label: '单号 / 商品', of: row => words`${row.orderNo} ${row.goodsNameList}` },
+  number: { label: '单号', of: row => row.orderNo },
   note: { label: '门店', of: row => row.storeName },
   onOpen: ({ id }) => open('xiaoshou_xiaoshoudanju_xq', { id, type: 'zeroPrice' }),
 }
