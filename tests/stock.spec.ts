@@ -51,7 +51,7 @@ test('boxes move into a new warehouse and are opened there, and the value stays'
   await move('5')
   await told(page, '转仓成功')
 
-  await expect(row(page)).toContainText('瓶选择包装')
+  await expect(row(page)).toContainText('500.00毫升/瓶当前库存')
   await showPackage(page, '500.00毫升/瓶*20瓶/箱')
   await openRow(page)
   await page.getByRole('button', { name: '打包/拆包' }).click()

@@ -38,7 +38,15 @@ export const stockTable = (propsOf: (row: ListedStock) => Props): Table<ListedSt
         </>
       ),
     },
-    { title: '规格', cell: row => <PackageLine {...propsOf(row)} /> },
+    {
+      title: '规格',
+      cell: row => (
+        <div className="soft">
+          {row.specifications}
+          <OtherPackageButton {...propsOf(row)} />
+        </div>
+      ),
+    },
     { title: '当前库存', isFigure: true, cell: stockOf },
     { title: '最小库存', isFigure: true, cell: row => row.minNumber },
     { title: '盘点次数', isFigure: true, cell: row => row.goodsInventoryQuantity },
@@ -58,9 +66,16 @@ export function StockCard({ row, actions, onOpen, onPackage }: Props) {
     <GoodsCard
       goods={row}
       onClick={onOpen}
-      side={<RowActions subject={goodsTitle(row.goodsName, row.specifications)} actions={actions} />}
+      side={
+        <>
+          <RowActions subject={goodsTitle(row.goodsName, row.specifications)} actions={actions} />
+          <div className="row-buttons">
+            <OtherPackageButton row={row} onPackage={onPackage} />
+          </div>
+        </>
+      }
     >
-      <PackageLine row={row} onPackage={onPackage} />
+      <div className="soft">{row.specifications}</div>
       <div className="number">当前库存: {stockOf(row)}</div>
       <div className="soft number facts-line">
         <span>最小库存:{row.minNumber}</span>
@@ -70,19 +85,15 @@ export function StockCard({ row, actions, onOpen, onPackage }: Props) {
   )
 }
 
-/** The package of a row, and the button that chooses another where its goods has several. */
-export function PackageLine({
+/** Chooses another package for a row whose goods has several. */
+export function OtherPackageButton({
   row,
   onPackage,
 }: { row: Pick<ListedStock, 'id' | 'goodsName' | 'specifications' | 'morePackages'> } & Pick<Props, 'onPackage'>) {
+  if (row.morePackages.length === 0) return null
   async function choose() {
     const chosen = await choosePackage(row)
     if (chosen) onPackage(chosen)
   }
-  return (
-    <div className="soft">
-      {row.specifications}
-      {row.morePackages.length > 0 && <RowButton text="选择包装" onClick={choose} />}
-    </div>
-  )
+  return <RowButton text="选择包装" onClick={choose} />
 }

@@ -1,6 +1,6 @@
 import { Tag } from 'antd-mobile'
 import { GoodsCard } from '../../goods/GoodsCard'
-import { PackageLine } from '../../stock/StockCard'
+import { OtherPackageButton } from '../../stock/StockCard'
 import { RowButton } from '../../ui/buttons'
 import { isShort, type StockRow } from './stock'
 
@@ -14,7 +14,7 @@ interface Props {
 export function DistributorStockCard({ row, onWarning, onReplenish, onPackage }: Props) {
   return (
     <GoodsCard goods={row} onClick={onWarning}>
-      <PackageLine row={row} onPackage={onPackage} />
+      <div className="soft">{row.specifications}</div>
       <div className="soft">{[row.goodsTypeName, row.goodsCategoryName].filter(Boolean).join('/')}</div>
       <div className="number">
         当前库存:{' '}
@@ -35,6 +35,7 @@ export function DistributorStockCard({ row, onWarning, onReplenish, onPackage }:
         预警库存:{row.number ?? 0} {row.packageUnit}
       </div>
       <div className="row-buttons">
+        <OtherPackageButton row={row} onPackage={onPackage} />
         <RowButton text="预警设置" onClick={onWarning} />
         {isShort(row) && <RowButton text="分销配货" onClick={onReplenish} />}
       </div>
