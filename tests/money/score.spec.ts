@@ -114,11 +114,16 @@ test('a member spends platform score in the mall, once, by the code that his pho
 
 test('the member who was chosen in the mall stays while a goods is looked at', async ({ shop, page }) => {
   await shop.control('past')
+  await page.route('**/ClientGoods/GetAll', async route => {
+    const answer = await (await route.fetch()).json()
+    for (const goods of answer.data) goods.imageUrl = '/demo/papers/口罩'
+    await route.fulfill({ json: answer })
+  })
   await shop.signIn()
   await shop.open('scoreGoodsManage')
   await page.getByRole('button', { name: /^孙桂芳 剩余积分/ }).click()
   await page.locator('.option-sheet button', { hasText: '沈建国' }).click()
-  await pressTopmost(page, '防护口罩详情')
+  await page.getByRole('listitem').filter({ hasText: '防护口罩' }).locator('.goods-picture').click()
   await expect(page.getByText('配药、打药时佩戴')).toBeVisible()
   await page.goBack()
   await expect(page.getByRole('button', { name: /^沈建国 剩余积分/ })).toBeVisible()

@@ -12,6 +12,7 @@ import { $list } from '../../core/servers/server'
 import { confirm, toast } from '../../core/tell'
 import { toMoney } from '../../core/values/money'
 import { words } from '../../core/values/words'
+import { GoodsPicture } from '../../goods/GoodsCard'
 import { phoneOf } from '../../members/buyer'
 import type { MemberRecord } from '../../members/records'
 import type { Option } from '../../ui/choices/options'
@@ -26,6 +27,7 @@ import { useAnswer } from '../../ui/useAnswer'
 import { forgetExchange, mallDrafts, moneyKeys } from '../keys'
 import { asScore, canAfford, factsOf, inScore, stockOf, unitScore, withCount } from '../mall/cart'
 import { askCount } from '../mall/dialogs'
+import '../mall/mall.css'
 import { followGoods, MALL_GOODS } from '../mall/newestGoods'
 import type { ScoreCartLine, ScoreGoodsRecord } from '../mall/records'
 import { useMembers } from '../mall/useMembers'
@@ -159,28 +161,27 @@ export default function Mall() {
       {list.totalCount !== undefined && <p className="soft list-count">共 {list.totalCount} 种商品</p>}
       <PagedList list={pulledAsShown(list)}>
         {goods => (
-          <GoodsRow
-            name={goods.goodsName}
-            goods={{}}
-            picture={goods.imageUrl}
-            onOpen={() => edit(goods, '请输入正确的商品数量!')}
-            packages={
-              <button type="button" aria-label={`${goods.goodsName}详情`} onClick={() => openDetail(goods)}>
-                详情
-              </button>
-            }
-            stepper={
-              <Stepper
-                name={goods.goodsName}
-                count={countOf(goods)}
-                onPlus={() => show(withCount(lines, goods, (countOf(goods) ?? 0) + 1))}
-                onMinus={() => show(withCount(lines, goods, stepDown(countOf(goods))))}
-              />
-            }
-            facts={<span>库存 {stockOf(goods)}</span>}
-          >
-            <span className="price">{asScore(unitScore(goods))}</span>
-          </GoodsRow>
+          <div className="card mall-goods">
+            <button type="button" aria-label={`${goods.goodsName}详情`} onClick={() => openDetail(goods)}>
+              {goods.imageUrl ? <GoodsPicture address={goods.imageUrl} /> : '详情'}
+            </button>
+            <GoodsRow
+              name={goods.goodsName}
+              goods={{}}
+              onOpen={() => edit(goods, '请输入正确的商品数量!')}
+              stepper={
+                <Stepper
+                  name={goods.goodsName}
+                  count={countOf(goods)}
+                  onPlus={() => show(withCount(lines, goods, (countOf(goods) ?? 0) + 1))}
+                  onMinus={() => show(withCount(lines, goods, stepDown(countOf(goods))))}
+                />
+              }
+              facts={<span>库存 {stockOf(goods)}</span>}
+            >
+              <span className="price">{asScore(unitScore(goods))}</span>
+            </GoodsRow>
+          </div>
         )}
       </PagedList>
     </PickerPage>
