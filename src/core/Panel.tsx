@@ -8,7 +8,7 @@ interface PanelProps {
   name?: string | null
   /** Where it stands; a wide screen has room for those of the foot in its middle. */
   at?: 'foot' | 'middle' | 'side'
-  /** In place of that: what it drops from. That stays in sight, with all that stands above it. */
+  /** In place of that: what it drops from. That stays in sight, with all that stands above it; no word of the page's foot is cut. */
   below?: Element
   className?: string
   /** A tap beside it. */
@@ -21,7 +21,10 @@ export const Panel = ({ name, at = 'foot', below, className = '', onLeave, child
   createPortal(
     <div
       className={`over over-${below ? 'head' : at} ${className}`}
-      style={{ top: below?.getBoundingClientRect().bottom }}
+      style={{
+        top: below?.getBoundingClientRect().bottom,
+        paddingBottom: below?.closest('.page')?.querySelector('.page-foot')?.getBoundingClientRect().height,
+      }}
       onClick={event => {
         // What it was drawn by is no part of it.
         event.stopPropagation()
