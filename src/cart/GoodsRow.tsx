@@ -1,6 +1,6 @@
 /** A goods in a picker, and the controls that it is put together from. */
 import { AddOutline, MinusOutline } from 'antd-mobile-icons'
-import type { ComponentProps, ReactNode } from 'react'
+import { Children, type ComponentProps, type ReactNode } from 'react'
 import { type Amount, decimal } from '../core/values/money'
 import { GoodsMarks, GoodsPicture } from '../goods/GoodsCard'
 import './GoodsRow.css'
@@ -24,21 +24,27 @@ interface Props {
   children: ReactNode
 }
 
-export const GoodsRow = ({ name, goods, picture, isDimmed, onOpen, packages, stepper, facts, children }: Props) => (
-  <div className="card goods-row">
-    <button type="button" className={isDimmed ? 'goods-row-goods dimmed' : 'goods-row-goods'} onClick={onOpen}>
-      <span>
-        <GoodsMarks goods={goods} />
-        <b>{name}</b>
-      </span>
-      {picture && <GoodsPicture address={picture} />}
-      {facts && <span className="soft number facts-line">{facts}</span>}
-      <span className="soft number facts-line">{children}</span>
-    </button>
-    <div className="goods-row-packages">{packages}</div>
-    {stepper}
-  </div>
-)
+export function GoodsRow(props: Props) {
+  const { name, goods, picture, isDimmed, onOpen, stepper, facts } = props
+  // Some rows have no price to show, or no button, and keep no line for it.
+  const prices = Children.toArray(props.children)
+  const packages = Children.toArray(props.packages)
+  return (
+    <div className={packages.length ? 'card goods-row with-packages' : 'card goods-row'}>
+      <button type="button" className={isDimmed ? 'goods-row-goods dimmed' : 'goods-row-goods'} onClick={onOpen}>
+        <span>
+          <GoodsMarks goods={goods} />
+          <b>{name}</b>
+        </span>
+        {picture && <GoodsPicture address={picture} />}
+        {facts && <span className="soft number facts-line">{facts}</span>}
+        {prices.length > 0 && <span className="soft number facts-line">{prices}</span>}
+      </button>
+      {packages.length > 0 && <div className="goods-row-packages">{packages}</div>}
+      {stepper}
+    </div>
+  )
+}
 
 /** Offers the other package levels. */
 export const PackageButton = ({ name, onClick }: { name: string; onClick(): void }) => (

@@ -14,7 +14,7 @@ import { useFilterLists } from '../../goods/classes'
 import type { GoodsFilter } from '../../goods/list/filters'
 import { goodsFilters } from '../../goods/list/goodsFilters'
 import { lineFacts } from '../../sale/picker/cart'
-import { PackageButtons } from '../../sale/picker/StockRow'
+import { packageButtons } from '../../sale/picker/StockRow'
 import { TitleButton } from '../../ui/buttons'
 import type { Filter } from '../../ui/lists/filters'
 import { HeldList } from '../../ui/lists/HeldList'
@@ -80,20 +80,14 @@ export function OnlinePickerPage({ title, trade, picker, price, head, bar, sortF
         picture={row.minImgUrl}
         isDimmed={!row.isAbleSaleOrPurchase}
         onOpen={() => picker.askForLine(row)}
-        packages={
-          <>
-            <PackageButtons
-              row={row}
-              onPack={row.isAbleSaleOrPurchase ? picker.manuTransferGoods : undefined}
-              onChoose={picker.pickGoodsPackage}
-            />
-            {!row.isAbleSaleOrPurchase && (
-              <button type="button" aria-label={`添加${name}`} onClick={() => picker.askForLine(row)}>
-                {trade === 'request' ? '添加到本店' : '为对方添加'}
-              </button>
-            )}
-          </>
-        }
+        packages={[
+          packageButtons(row, picker.pickGoodsPackage, row.isAbleSaleOrPurchase ? picker.manuTransferGoods : undefined),
+          !row.isAbleSaleOrPurchase && (
+            <button key="add" type="button" aria-label={`添加${name}`} onClick={() => picker.askForLine(row)}>
+              {trade === 'request' ? '添加到本店' : '为对方添加'}
+            </button>
+          ),
+        ]}
         stepper={
           row.isAbleSaleOrPurchase &&
           (line || more.offersPlus(row)) && (

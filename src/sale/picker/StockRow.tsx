@@ -26,7 +26,7 @@ export const StockRow = memo(function StockRow({ profile, row, count, picker }: 
       name={name}
       goods={row}
       onOpen={() => picker.askForLine(row)}
-      packages={<PackageButtons row={row} onPack={picker.manuTransferGoods} onChoose={picker.pickGoodsPackage} />}
+      packages={packageButtons(row, picker.pickGoodsPackage, picker.manuTransferGoods)}
       stepper={
         <Stepper
           name={name}
@@ -56,21 +56,16 @@ export const StockRow = memo(function StockRow({ profile, row, count, picker }: 
   )
 })
 
-interface PackageProps {
-  row: PickerRow
-  /** Absent where nothing is packed. */
-  onPack?(row: PickerRow): unknown
-  onChoose(row: PickerRow): unknown
-}
-
-/** Packs other levels into the shown one, and shows another. */
-export const PackageButtons = ({ row, onPack, onChoose }: PackageProps) => (
-  <>
-    {row.canPack && onPack && (
-      <button type="button" onClick={() => onPack(row)}>
-        打/拆包
-      </button>
-    )}
-    {row.morePackages.length > 0 && <PackageButton name={row.goodsName} onClick={() => onChoose(row)} />}
-  </>
-)
+/** Packs other levels into the shown one, where anything is packed, and shows another. */
+export const packageButtons = (
+  row: PickerRow,
+  onChoose: (row: PickerRow) => void,
+  onPack?: (row: PickerRow) => unknown,
+) => [
+  row.canPack && onPack && (
+    <button key="pack" type="button" onClick={() => onPack(row)}>
+      打/拆包
+    </button>
+  ),
+  row.morePackages.length > 0 && <PackageButton key="choose" name={row.goodsName} onClick={() => onChoose(row)} />,
+]
