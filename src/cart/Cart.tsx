@@ -1,6 +1,6 @@
 import { Badge, Button } from 'antd-mobile'
 import { ShopbagOutline } from 'antd-mobile-icons'
-import { type ReactNode, useEffect, useState } from 'react'
+import { type ReactNode, useEffect, useRef, useState } from 'react'
 import { confirm, toast } from '../core/tell'
 import { type Amount, decimal, sumOf, toThousands } from '../core/values/money'
 import { words } from '../core/values/words'
@@ -50,28 +50,43 @@ export function useCartOpening({ lines, labels }: Pick<Cart<unknown>, 'lines' | 
   return { isOpen, close, toggle: () => (isEmpty ? toast(labels?.empty ?? '没有添加任何商品') : setOpen(!isOpen)) }
 }
 
-export const CartLines = <Line,>({ cart }: { cart: Cart<Line> }) => (
-  <section className="picker-cart" aria-label="购物车">
-    <header className="ends">
-      <b>{cart.labels?.title ?? '已选商品'}</b>
-      {cart.lines.length > 0 && <TitleButton onClick={cart.clear}>{cart.labels?.clear ?? '清空'}</TitleButton>}
-    </header>
-    {cart.lines.length === 0 && <p className="soft">{cart.labels?.empty ?? '点击商品右侧的加号添加'}</p>}
-    <ul>
-      {cart.lines.map((line, index) => (
-        <CartEntry
-          key={index}
-          facts={cart.read(line)}
-          currency={cart.currency}
-          hidesPrices={cart.hidesPrices}
-          stepper={cart.stepper?.(line)}
-          onEdit={() => cart.edit?.(line)}
-          onDelete={() => cart.del(line)}
-        />
-      ))}
-    </ul>
-  </section>
-)
+/** Brings into sight what was just taken, or taken once more. */
+function useTakenInSight(lines: unknown[]) {
+  const list = useRef<HTMLUListElement>(null)
+  const before = useRef(lines)
+  useEffect(() => {
+    const taken = lines.filter(line => !before.current.includes(line)).pop()
+    before.current = lines
+    list.current!.children[lines.indexOf(taken)]?.scrollIntoView({ block: 'nearest' })
+  }, [lines])
+  return list
+}
+
+export function CartLines<Line>({ cart }: { cart: Cart<Line> }) {
+  const list = useTakenInSight(cart.lines)
+  return (
+    <section className="picker-cart" aria-label="购物车">
+      <header className="ends">
+        <b>{cart.labels?.title ?? '已选商品'}</b>
+        {cart.lines.length > 0 && <TitleButton onClick={cart.clear}>{cart.labels?.clear ?? '清空'}</TitleButton>}
+      </header>
+      {cart.lines.length === 0 && <p className="soft">{cart.labels?.empty ?? '点击商品右侧的加号添加'}</p>}
+      <ul ref={list}>
+        {cart.lines.map((line, index) => (
+          <CartEntry
+            key={index}
+            facts={cart.read(line)}
+            currency={cart.currency}
+            hidesPrices={cart.hidesPrices}
+            stepper={cart.stepper?.(line)}
+            onEdit={() => cart.edit?.(line)}
+            onDelete={() => cart.del(line)}
+          />
+        ))}
+      </ul>
+    </section>
+  )
+}
 
 interface EntryProps {
   facts: LineFacts
