@@ -7,6 +7,7 @@ import { createRequire } from 'node:module'
 import type { Page } from '@playwright/test'
 import type { AxeResults, RunOptions } from 'axe-core'
 import { expect, test } from '../shop'
+import { missedTaps } from './missedTaps'
 
 const trials = ['bare', 'every request lost', 'every data null', 'every field null'] as const
 type Trial = (typeof trials)[number]
@@ -132,7 +133,7 @@ for (const area of areas) {
           await page.evaluate(() => document.querySelector<HTMLElement>('.paged-list > li > *')?.click())
           fault = await faultOnceSettled(page)
         }
-        const hidden = trial === 'bare' ? await barriers(page) : []
+        const hidden = trial === 'bare' ? [...(await barriers(page)), ...(await missedTaps(page))] : []
         for (const found of new Set([fault, ...errors.splice(0), ...hidden]))
           if (found) faults.push(`${name}, ${trial}: ${found}`)
       }

@@ -3,7 +3,7 @@ import { useState } from 'react'
 import { $record } from '../../core/servers/server'
 import { type Amount, ToMoney } from '../../core/values/money'
 import { MoneyLine, Sums } from '../../money/MoneyLines'
-import { EyeButton, RowButton } from '../../ui/buttons'
+import { EyeButton } from '../../ui/buttons'
 import { daysFilter, thisMonth } from '../../ui/lists/DateQuery'
 import { FilterBar } from '../../ui/lists/FilterBar'
 import { buttonsFilter } from '../../ui/lists/filters'
@@ -54,7 +54,9 @@ export default function Purse() {
   const total = (amount: Amount) => (!isShown ? HIDDEN : totals.answer ? `${ToMoney(amount)} 元` : '--')
   const balance =
     totals.phase === 'failed' ? (
-      <RowButton text="点击重试" onClick={totals.load} />
+      <button type="button" className="good" onClick={totals.load}>
+        点击重试
+      </button>
     ) : (
       total(totals.answer?.balanceAmount)
     )
