@@ -55,9 +55,8 @@ function ExchangeOrder({ handed }: { handed: MemberRecord }) {
       url: '/Api/ClientGoods/ExchangeGoodsAdd',
       data,
       about: member.id,
-      goods: lines.map(line => ({ id: line.id, name: line.goodsName, count: line.saleCount })),
-      // Each try has a code of its own.
-      digest: digestOf([data.saleGoods, remark]),
+      // The rest of the body holds a new code at each try.
+      digest: digestOf(data.saleGoods),
       reload: reloadMember,
       finish,
     }).catch(showAnew(reloadMember))
