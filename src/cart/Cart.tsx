@@ -50,20 +50,21 @@ export function useCartOpening({ lines, labels }: Pick<Cart<unknown>, 'lines' | 
   return { isOpen, close, toggle: () => (isEmpty ? toast(labels?.empty ?? '没有添加任何商品') : setOpen(!isOpen)) }
 }
 
-/** Brings into sight what was just taken, or taken once more. */
-function useTakenInSight(lines: unknown[]) {
+/** Brings into sight what was just taken. It is the last line; more of a goods moves nothing, or the next tap would miss. */
+function useTakenInSight(count: number) {
   const list = useRef<HTMLUListElement>(null)
-  const before = useRef(lines)
+  const before = useRef(count)
   useEffect(() => {
-    const taken = lines.filter(line => !before.current.includes(line)).pop()
-    before.current = lines
-    list.current!.children[lines.indexOf(taken)]?.scrollIntoView({ block: 'nearest' })
-  }, [lines])
+    // A cart that was kept comes as a whole.
+    if (before.current > 0 && count > before.current)
+      list.current!.lastElementChild!.scrollIntoView({ block: 'nearest' })
+    before.current = count
+  }, [count])
   return list
 }
 
 export function CartLines<Line>({ cart }: { cart: Cart<Line> }) {
-  const list = useTakenInSight(cart.lines)
+  const list = useTakenInSight(cart.lines.length)
   return (
     <section className="picker-cart" aria-label="购物车">
       <header className="ends">
