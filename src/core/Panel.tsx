@@ -8,7 +8,7 @@ interface PanelProps {
   name?: string | null
   /** Where it stands; a wide screen has room for those of the foot in its middle. */
   at?: 'foot' | 'middle' | 'side'
-  /** In place of that: what it drops from. That stays in sight, with all that stands above it; no word of the page's foot is cut. */
+  /** In place of that: what it drops from. That stays in sight, with all that stands above it. */
   below?: Element
   className?: string
   /** A tap beside it. */
@@ -16,22 +16,27 @@ interface PanelProps {
   children: ReactNode
 }
 
+/** One that ends amid the page's foot would leave half of each word there in sight: it reaches to the edge of the screen. */
+function coverFoot(panel: HTMLElement | null) {
+  const foot = document.querySelector('.page-foot')
+  if (!panel || !foot) return
+  const end = panel.parentElement!.offsetTop + panel.offsetHeight
+  if (end > foot.getBoundingClientRect().top) panel.style.minHeight = '100%'
+}
+
 /** What lies over the page: questions, forms, filters, menus. */
 export const Panel = ({ name, at = 'foot', below, className = '', onLeave, children }: PanelProps) =>
   createPortal(
     <div
       className={`over over-${below ? 'head' : at} ${className}`}
-      style={{
-        top: below?.getBoundingClientRect().bottom,
-        paddingBottom: below?.closest('.page')?.querySelector('.page-foot')?.getBoundingClientRect().height,
-      }}
+      style={{ top: below?.getBoundingClientRect().bottom }}
       onClick={event => {
         // What it was drawn by is no part of it.
         event.stopPropagation()
         if (event.target === event.currentTarget) onLeave?.()
       }}
     >
-      <div className="panel" role="dialog" aria-modal="true" aria-label={name ?? ''}>
+      <div className="panel" role="dialog" aria-modal="true" aria-label={name ?? ''} ref={below && coverFoot}>
         {children}
       </div>
     </div>,
