@@ -1,5 +1,5 @@
 import { Button } from 'antd-mobile'
-import type { ReactNode } from 'react'
+import type { CSSProperties, ReactNode } from 'react'
 import { createPortal } from 'react-dom'
 import { createRoot } from 'react-dom/client'
 import './Panel.css'
@@ -16,12 +16,9 @@ interface PanelProps {
   children: ReactNode
 }
 
-/** One that ends amid the page's foot would leave half of each word there in sight: it reaches to the edge of the screen. */
-function coverFoot(panel: HTMLElement | null) {
-  const foot = document.querySelector('.page-foot')
-  if (!panel || !foot) return
-  const end = panel.parentElement!.offsetTop + panel.offsetHeight
-  if (end > foot.getBoundingClientRect().top) panel.style.minHeight = '100%'
+const placeBelow = (element: Element) => {
+  const foot = element.closest('.page')?.querySelector('.page-foot')?.getBoundingClientRect().height ?? 0
+  return { top: element.getBoundingClientRect().bottom, '--foot': `${foot}px` } as CSSProperties
 }
 
 /** What lies over the page: questions, forms, filters, menus. */
@@ -29,14 +26,14 @@ export const Panel = ({ name, at = 'foot', below, className = '', onLeave, child
   createPortal(
     <div
       className={`over over-${below ? 'head' : at} ${className}`}
-      style={{ top: below?.getBoundingClientRect().bottom }}
+      style={below && placeBelow(below)}
       onClick={event => {
         // What it was drawn by is no part of it.
         event.stopPropagation()
         if (event.target === event.currentTarget) onLeave?.()
       }}
     >
-      <div className="panel" role="dialog" aria-modal="true" aria-label={name ?? ''} ref={below && coverFoot}>
+      <div className="panel" role="dialog" aria-modal="true" aria-label={name ?? ''}>
         {children}
       </div>
     </div>,
