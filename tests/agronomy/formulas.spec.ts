@@ -134,7 +134,10 @@ test('an edit keeps what it does not touch, and nothing of an abandoned one; a f
   await pick(page, '生长阶段', '抽穗期')
   // What it has stored itself is no colleague's change.
   await shop.control('fault', { path: '/Formula/Modify', kind: 'loseAnswer' })
+  // The words for it may still stand there from the record that was lost above.
+  const lost = page.waitForEvent('requestfailed', request => request.url().includes('/Formula/Modify'))
   await button(page, '保存').click()
+  await lost
   await told(page, '数据提交失败')
   await page.reload()
   await expect(choice(page, '生长阶段')).toHaveText('抽穗期')
