@@ -103,7 +103,8 @@ export const returnCart: CartFlow[] = [
 ]
 
 const MENU = 'allMenu'
-const pageOf = (page: Page) => /#\/(\w+)/.exec(page.url())![1]
+/** Asked in the page itself: a busy browser tells the test of a new address only after the page stands. */
+const pageOf = async (page: Page) => /#\/(\w+)/.exec(await page.evaluate(() => location.hash))![1]
 
 /** Waits for the page on which the step comes to rest: those of an ended run are passed over. */
 async function arrive(page: Page, step: () => Promise<unknown>) {
@@ -128,7 +129,7 @@ export async function pressBackKey(page: Page) {
 /** The same, until one of these pages stands. */
 export async function backTo(page: Page, ...names: string[]) {
   do await arrive(page, () => pressBackKey(page))
-  while (!names.includes(pageOf(page)))
+  while (!names.includes(await pageOf(page)))
 }
 
 async function fillAlone(page: Page, flow: CartFlow, other: CartFlow) {
@@ -148,7 +149,7 @@ export async function cross(shop: Shop, parked: CartFlow, other: CartFlow) {
 
   await backTo(page, MENU)
   await backTo(page, parked.last, parked.first)
-  if (pageOf(page) === parked.last) {
+  if ((await pageOf(page)) === parked.last) {
     await expect(page.getByText(other.goods)).toHaveCount(0)
     await backTo(page, parked.first)
   }
