@@ -71,7 +71,8 @@ test('of two sign-ins that cross, the token stays with the user who got in', asy
   }
   const answers = await Promise.all(held.map(async route => (await route.fetch()).json()))
   await Promise.all(held.map((route, place) => route.fulfill({ json: answers[place] })))
-  await expect(tile(page, '库存')).toBeVisible()
+  // A branch has several tiles of that name.
+  await expect(tile(page, '库存').first()).toBeVisible()
   const ownSupplier = (await shop.stored('storeId')) === 'store-1' ? '禾丰种业' : '河东供销社'
   await shop.open('jinhuo_wyjh_xzgys')
   await expect(page.getByText(ownSupplier)).toBeVisible()
